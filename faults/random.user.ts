@@ -43,7 +43,7 @@ const words = [
 ];
 const notPressed = /sign out|log ?out|delete my account|^yes, delete/i;
 
-function luck(seed: number) {
+function createRandom(seed: number) {
   let state = (seed * 7919) % 4294967296;
   const next = () => {
     state = (state * 1664525 + 1013904223) % 4294967296;
@@ -87,7 +87,7 @@ function choose([at, never]: readonly [number, string]) {
 for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
   test(`a random user finds no problems, seed ${seed}`, async ({ browser, served }) => {
     test.setTimeout(DURATION + 120_000);
-    const { next, pick } = luck(seed);
+    const { next, pick } = createRandom(seed);
     const [width, height] = sizes[seed % 4] as (typeof sizes)[number];
     const user = users[(seed >> 2) % 4] as (typeof users)[number];
     const userId = demoUsers[user].id;
@@ -96,7 +96,7 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
 
     const steps: string[] = [];
     const found = new Map<string, string>();
-    const tell = (what: string) => {
+    const addProblem = (what: string) => {
       const key = what.replace(/\d+/g, '#').slice(0, 160);
       if (found.has(key)) return;
       found.set(key, what);
@@ -111,14 +111,14 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
       // After a freeze, faults may be left that would hit the sign-in.
       state.faults = [];
       await new App(page, served).storeSignIn(user);
-      page.on('pageerror', ({ message }) => tell(`uncaught: ${message.split('\n')[0]}`));
-      page.on('crash', () => tell('the page crashed'));
+      page.on('pageerror', ({ message }) => addProblem(`uncaught: ${message.split('\n')[0]}`));
+      page.on('crash', () => addProblem('the page crashed'));
       page.on('dialog', dialog => void dialog.accept().catch(() => {}));
       page.on('console', message => {
         const text = message.text();
         // After a double tap on "Call" the browser blocks the second link.
         const isHarmless = /Failed to load resource|WebSocket|Not allowed to launch 'tel:/.test(text);
-        if (message.type() === 'error' && !isHarmless) tell(`console: ${text.slice(0, 300)}`);
+        if (message.type() === 'error' && !isHarmless) addProblem(`console: ${text.slice(0, 300)}`);
       });
       await page.goto(served.url);
       await page.locator('[data-scene=main]').waitFor({ timeout: 30_000 });
@@ -143,14 +143,14 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
       await context.setOffline(false);
     };
 
-    const changeLine = () => {
-      const lines = [
+    const changeConnection = () => {
+      const connections = [
         [],
         [{ path: '*', delay: Math.floor(next() * 2500) }],
         [{ path: '/api/*', status: 500, times: 2 }],
         [{ path: '/api/*', drop: true, times: 2 }],
       ];
-      state.faults = pick(lines);
+      state.faults = pick(connections);
       steps.push(`(line ${JSON.stringify(state.faults[0] ?? 'good')})`);
     };
 
@@ -191,14 +191,14 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
     let page = await arrive();
     const since = { spins: 0, isBlank: 0 };
     for (const end = Date.now() + DURATION; Date.now() < end; ) {
-      if (next() < 0.08) changeLine();
+      if (next() < 0.08) changeConnection();
       if (next() < 0.06) await surprise();
       const seen = await Promise.race([
         page.evaluate(look).catch(() => null),
         sleep(10_000, 'frozen' as const),
       ]);
       if (seen === 'frozen') {
-        tell('the application is frozen');
+        addProblem('the application is frozen');
         page.close().catch(() => {});
         page = await arrive();
         continue;
@@ -213,7 +213,8 @@ for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)
       ] as const) {
         if (!seen[what]) since[what] = 0;
         else since[what] ||= Date.now();
-        if (since[what] && Date.now() - since[what] > patience) tell(`${what} for ever in ${seen.scene}`);
+        if (since[what] && Date.now() - since[what] > patience)
+          addProblem(`${what} for ever in ${seen.scene}`);
       }
       // The element may have disappeared in the meantime.
       await act(page, seen.scene).catch(() => {});

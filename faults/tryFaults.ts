@@ -84,10 +84,10 @@ function followsWrite({ answers }: GoodRun, request: string): boolean {
 }
 
 /** Tries a fault in one way, and yields the problems. */
-type Way = (trial: Trial) => AsyncGenerator<string, void>;
+type FaultTest = (trial: Trial) => AsyncGenerator<string, void>;
 
 /** The user waits for the outcome, then tries again. */
-const lookAndRetry: Way = async function* (trial) {
+const lookAndRetry: FaultTest = async function* (trial) {
   const { visitor, good, request, fault, arm, disarm } = trial;
   await visitor.prepare();
   await arm();
@@ -112,8 +112,8 @@ const lookAndRetry: Way = async function* (trial) {
 const JUNK = /.{0,30}(\b(undefined|NaN|null|Infinity)\b|\[object|Invalid Date).{0,20}/;
 
 async function* findProblems({ visitor, good, request, fault: { kind } }: Trial, before: View | null) {
-  const [end, heard] = await Promise.all([visitor.look(), visitor.getMessages()]);
-  const said = heard.filter(line => !progressMessages.test(line)).join(' | ');
+  const [end, messages] = await Promise.all([visitor.look(), visitor.getMessages()]);
+  const said = messages.filter(line => !progressMessages.test(line)).join(' | ');
   const [junk] = `${said} ${end.lines.join(' ')}`.match(JUNK) ?? [];
   if (end.isBlank) yield 'white screen';
   if (end.spinners > good.end.spinners) yield 'endless spinner';
@@ -132,8 +132,8 @@ async function* findProblems({ visitor, good, request, fault: { kind } }: Trial,
   if (isStillThere && difference && lost.length) yield `lost input: ${lost.map(({ name }) => name)}`;
   if (kind === 'shape') return;
   if (!isStillThere && end.scene === good.end.scene) yield `goes on to ${end.scene} although it failed`;
-  const praise = good.said.find(line => said.includes(line) && !before.lines.join(' ').includes(line));
-  if (praise) yield `failure reported as success: "${praise}"`;
+  const successText = good.said.find(line => said.includes(line) && !before.lines.join(' ').includes(line));
+  if (successText) yield `failure reported as success: "${successText}"`;
   if (kind === 'refusal' && !said.includes(REASON)) yield `the reason isn't shown, but "${said}"`;
 }
 
@@ -180,15 +180,15 @@ async function tryAgain(visitor: Visitor, good: View, before: View | null): Prom
   return differ(await visitor.look(), good);
 }
 
-const leading = /^(Back|Close|Home|Feed|Pay|Inbox.*|Wallet|GO BACK)$/;
+const navigationButtons = /^(Back|Close|Home|Feed|Pay|Inbox.*|Wallet|GO BACK)$/;
 
 /** Some unexpected responses only cause problems in the next scene. So this presses the first 14 buttons. */
-const pressEverything: Way = async function* ({ visitor, arm }) {
+const pressEverything: FaultTest = async function* ({ visitor, arm }) {
   await visitor.prepare();
   await arm();
   await visitor.doLastStep();
   const start = await visitor.look();
-  const names = new Set(start.buttons.filter(name => name && !leading.test(name)));
+  const names = new Set(start.buttons.filter(name => name && !navigationButtons.test(name)));
   for (const name of [...names].slice(0, 14)) {
     const errors = visitor.errors.size;
     const button = visitor.button(name);
@@ -209,20 +209,20 @@ const pressEverything: Way = async function* ({ visitor, arm }) {
 };
 
 /** A record with missing fields has to be shown with the others, and must not hide them. */
-const lookPastGaps: Way = async function* ({ visitor, good, arm }) {
+const lookPastGaps: FaultTest = async function* ({ visitor, good, arm }) {
   await visitor.prepare();
   await arm();
   await visitor.clearRecords();
   await visitor.doLastStep();
   await visitor.pass(5000);
-  const [end, heard] = await Promise.all([visitor.look(), visitor.getMessages()]);
+  const [end, messages] = await Promise.all([visitor.look(), visitor.getMessages()]);
   const [junk] = end.lines.join(' ').match(JUNK) ?? [];
   if (end.isBlank) yield 'white screen';
   if (end.spinners > good.end.spinners) yield 'endless spinner';
   if (end.scene !== good.end.scene) yield `ends in ${end.scene}, not in ${good.end.scene}`;
   if (junk && !JUNK.test(good.end.lines.join(' '))) yield `junk on the screen: "${junk}"`;
-  const told = heard.filter(line => !good.said.includes(line));
-  if (told.length) yield `hidden by a gap: "${told.join(' | ')}"`;
+  const newMessages = messages.filter(line => !good.said.includes(line));
+  if (newMessages.length) yield `hidden by a gap: "${newMessages.join(' | ')}"`;
 };
 
 /** Waits for the request. Some aren't sent every time, for example the next page of a list. */
@@ -236,7 +236,7 @@ const waitForHeldRequest = (routes: Route[]) =>
     );
 
 /** The response is slow, and the user has left before it arrives. */
-const leaveEarly: Way = async function* ({ visitor, arm, held }) {
+const leaveEarly: FaultTest = async function* ({ visitor, arm, held }) {
   const { scene, leave, blocksLeaving } = visitor.sceneAct;
   await visitor.prepare();
   await arm();
@@ -248,14 +248,14 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
     .getByRole('tablist', { name: 'Main menu' })
     .getByRole('tab', { selected: false })
     .last();
-  const way = leave ? visitor.button(leave) : isOnTabs && tab;
+  const exitButton = leave ? visitor.button(leave) : isOnTabs && tab;
   // A button below a spinner can't be pressed.
-  await (way ? way.click({ timeout: 1000 }).catch(() => {}) : visitor.back());
+  await (exitButton ? exitButton.click({ timeout: 1000 }).catch(() => {}) : visitor.back());
   await visitor.waitUntilQuiet();
-  const left = await visitor.look();
+  const afterLeaving = await visitor.look();
   // The first "back" may only close a search.
-  const hasField = left.entries.length === waiting.entries.length;
-  if (!differ(left, waiting) && left.depth === waiting.depth && hasField) {
+  const hasField = afterLeaving.entries.length === waiting.entries.length;
+  if (!differ(afterLeaving, waiting) && afterLeaving.depth === waiting.depth && hasField) {
     if (!blocksLeaving && scene !== 'InitialScreen') yield 'can not be left while it waits for the response';
     return;
   }
@@ -265,18 +265,19 @@ const leaveEarly: Way = async function* ({ visitor, arm, held }) {
   await visitor.waitUntilQuiet();
   await visitor.pass(1500);
   const end = await visitor.look();
-  if (end.scene !== left.scene || end.depth !== left.depth)
-    yield `wrong scene: from ${left.scene} to ${end.scene}`;
+  if (end.scene !== afterLeaving.scene || end.depth !== afterLeaving.depth)
+    yield `wrong scene: from ${afterLeaving.scene} to ${end.scene}`;
   // Errors are shown wherever the user is by then.
-  const news = end.dialogs.filter(
-    name => !left.dialogs.includes(name) && !name.startsWith('alertdialog Error'),
+  const newDialogs = end.dialogs.filter(
+    name => !afterLeaving.dialogs.includes(name) && !name.startsWith('alertdialog Error'),
   );
-  if (news.length && left.scene !== scene) yield `a dialog comes up in another place: ${news}`;
-  if (end.spinners > left.spinners) yield 'endless spinner';
+  if (newDialogs.length && afterLeaving.scene !== scene)
+    yield `a dialog comes up in another place: ${newDialogs}`;
+  if (end.spinners > afterLeaving.spinners) yield 'endless spinner';
 };
 
 /** Taps again while the first request is still on its way. */
-const tapTwice: Way = async function* ({ visitor, arm, held }) {
+const tapTwice: FaultTest = async function* ({ visitor, arm, held }) {
   await visitor.prepare();
   await arm();
   await visitor.control?.scrollIntoViewIfNeeded();
@@ -291,7 +292,7 @@ const tapTwice: Way = async function* ({ visitor, arm, held }) {
 };
 
 /** The platform does its work, but its response is lost. */
-const loseResponse: Way = async function* (trial) {
+const loseResponse: FaultTest = async function* (trial) {
   const { visitor, request } = trial;
   const [method, path = ''] = request.split(' ');
   await visitor.prepare();
@@ -308,7 +309,7 @@ const loseResponse: Way = async function* (trial) {
   yield* findProblems(trial, null);
 };
 
-const ways: Record<Fault['kind'], Way[]> = {
+const faultTests: Record<Fault['kind'], FaultTest[]> = {
   failure: [lookAndRetry],
   refusal: [lookAndRetry],
   unauthorized: [lookAndRetry],
@@ -329,7 +330,7 @@ export async function tryFault(
 ): Promise<string[]> {
   const fault: Fault = faults[name];
   const problems = new Set<string>();
-  for (const tryOut of ways[fault.kind]) {
+  for (const tryOut of faultTests[fault.kind]) {
     // Don't press everything if the act has changed something, or if the same request is tested elsewhere.
     if (tryOut === pressEverything && (good.hasWritten || good.sceneAct.reloads)) continue;
     const visitor = await Visitor.arrive(browser, served, good.sceneAct);

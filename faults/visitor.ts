@@ -15,13 +15,13 @@ export interface SceneAct extends Act {
 }
 
 /** These scenes open by themselves. */
-const first: SceneKey[] = ['main', 'InitialScreen', 'splash'];
+const startScenes: SceneKey[] = ['main', 'InitialScreen', 'splash'];
 
 /** A user who carries out an act, in a fresh browser and platform. `button` etc. search the topmost scene. */
 export class Visitor extends App {
   readonly errors = new Set<string>();
   readonly isSignedOut: boolean;
-  private readonly isFirst: boolean;
+  private readonly isStartScene: boolean;
 
   private constructor(
     page: Page,
@@ -30,7 +30,7 @@ export class Visitor extends App {
   ) {
     super(page, served);
     this.isSignedOut = signedOutScenes.includes(sceneAct.scene);
-    this.isFirst = !sceneAct.name && first.includes(sceneAct.scene);
+    this.isStartScene = !sceneAct.name && startScenes.includes(sceneAct.scene);
     const note = (text: string) => this.errors.add(text.split('\n')[0]?.slice(0, 200) ?? '');
     page.on('pageerror', ({ message }) => note(`uncaught: ${message}`));
     page.on('crash', () => note('the page crashed'));
@@ -72,7 +72,7 @@ export class Visitor extends App {
 
   /** Does everything before the last step. The toasts of this time are gone at the end. */
   async prepare(): Promise<void> {
-    if (this.isFirst) return;
+    if (this.isStartScene) return;
     await this.start();
     await this.repeat();
     await this.pass(3200);
@@ -96,7 +96,7 @@ export class Visitor extends App {
   /** Does the step whose requests are tested. */
   async doLastStep(): Promise<void> {
     const { name, act } = this.sceneAct;
-    if (this.isFirst) await this.start();
+    if (this.isStartScene) await this.start();
     else if (!name) await this.openScene();
     else await (act?.(this) ?? this.control?.click());
     await this.waitUntilQuiet();
@@ -124,7 +124,7 @@ export class Visitor extends App {
 
   /** Deletes the recorded requests and messages. */
   async clearRecords(): Promise<void> {
-    if (this.isFirst) return;
+    if (this.isStartScene) return;
     await this.page.evaluate(() => {
       window.seen.said = [];
       window.seen.sent = [];

@@ -21,11 +21,11 @@ async function expectFailure(
   app: App,
   fault: Fault,
   attempt: () => Promise<void>,
-  tells = 'Something went wrong',
+  message = 'Something went wrong',
 ) {
   app.fault({ ...fault, times: 1 });
   await attempt();
-  await expect(app.text(tells)).toBeVisible();
+  await expect(app.text(message)).toBeVisible();
   const close = app.button('OK');
   if (await close.isVisible()) await close.click();
 }
@@ -212,11 +212,11 @@ test('a deleted account can no longer sign in, and the next user sees none of it
   await page.getByPlaceholder('Enter your password to delete').fill(demoPassword);
   // The Return key alone doesn't delete the account.
   await page.getByPlaceholder('Enter your password to delete').press('Enter');
-  const drop = () => app.button('DELETE MY ACCOUNT').click();
+  const deleteAccount = () => app.button('DELETE MY ACCOUNT').click();
   const broken = { path: '/api/user/delete', status: 502, body: '' };
-  await expectFailure(app, broken, drop);
+  await expectFailure(app, broken, deleteAccount);
   app.fault({ ...broken, after: true, times: 1 });
-  await drop();
+  await deleteAccount();
   await expect(app.text('Your account is deleted.')).toBeVisible();
   expect(await stored(page)).not.toContain(selma.last_name);
 

@@ -98,9 +98,9 @@ test('a token can be copied, shared and redeemed, and a reload of the page asks 
   await app.button('REDEEM TOKEN').click();
   expect(await opened).toBe('sms:+264810001234?body=LOAD%205521%200093%20%26%20more');
 
-  const asking = app.page.waitForEvent('dialog');
+  const dialogShown = app.page.waitForEvent('dialog');
   await app.page.evaluate(() => setTimeout(() => location.reload()));
-  const question = await asking;
+  const question = await dialogShown;
   expect(question.type()).toBe('beforeunload');
   await question.dismiss();
   await app.button('COPY TOKEN').click();
@@ -129,9 +129,9 @@ test('a user without a PIN creates one during checkout, and can retry after a wr
   await app.button('SEND OTP').click();
   await expect(app.text(/^We sent a code/)).toBeVisible();
   await app.field('OTP').fill(app.code());
-  for (const noPin of ['123', '12a4', '1234567']) {
-    await app.field('PIN').fill(noPin);
-    await expect(app.button('SET PIN'), noPin).toBeDisabled();
+  for (const invalidPin of ['123', '12a4', '1234567']) {
+    await app.field('PIN').fill(invalidPin);
+    await expect(app.button('SET PIN'), invalidPin).toBeDisabled();
   }
   await app.field('PIN').fill('04711');
   await app.button('SET PIN').click();
@@ -454,10 +454,10 @@ test('the receipt of a confirmed payment stays while PAY checks whether the user
   await (await home).finished();
   await app.back();
 
-  const isAsked = app.page.waitForRequest(navigation);
+  const requestSent = app.page.waitForRequest(navigation);
   const release = await app.holdBack(navigation);
   await app.button(/^PAY /).click();
-  await isAsked;
+  await requestSent;
   const [token = ''] = app.platform.state.challenges.keys();
   await confirmAtBank(app, token);
   await app.text('Action completed successfully').waitFor();

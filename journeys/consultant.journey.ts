@@ -58,7 +58,7 @@ test('a new consultant fills in the details and sets the working hours for Monda
   await app.button('TRY AGAIN').click();
 
   const monday = app.scene('careviaDoctorSchedule').getByRole('group', { name: 'Monday' });
-  const next = Array.from({ length: 7 }, (_, days) => Date.now() + (days + 1) * DAY).find(
+  const nextMonday = Array.from({ length: 7 }, (_, days) => Date.now() + (days + 1) * DAY).find(
     time => new Date(time).getUTCDay() === 1,
   ) as number;
   await monday.getByRole('checkbox').click();
@@ -66,7 +66,7 @@ test('a new consultant fills in the details and sets the working hours for Monda
   await expect(monday.getByRole('button', { name: /^Start Date/ })).toBeFocused();
   for (const [label, day] of [
     ['Start Date', Date.now()],
-    ['End Date', next + DAY],
+    ['End Date', nextMonday + DAY],
   ] as const) {
     await monday.getByRole('button', { name: label }).click();
     await app.page.locator('input[type=date]').fill(dayOf(day));
@@ -82,7 +82,7 @@ test('a new consultant fills in the details and sets the working hours for Monda
   }
   await app.button('SAVE').click();
   await expect(app.text('Your schedule is saved.')).toBeVisible();
-  expect(slotsOn(carevia, consultantOf(carevia, id), dayOf(next))).toEqual(['08:00', '09:30', '11:00']);
+  expect(slotsOn(carevia, consultantOf(carevia, id), dayOf(nextMonday))).toEqual(['08:00', '09:30', '11:00']);
 });
 
 test('a consultant sees past appointments and the earnings of each month', async ({ app }) => {

@@ -240,17 +240,17 @@ test('others find a listing once its fee is paid, and its owner can delete it', 
   const { securityPins } = app.platform.state;
   const pin = securityPins.get(selma.id);
   if (pin) securityPins.set(johannes.id, pin);
-  const friedaFinds = async () => {
+  const searchAsFrieda = async () => {
     const user = await caller(app.platform).signIn(frieda);
     const { body } = await user.post('/api/marketplacefeed/search', { app_id: 1716, search: own.name });
     return body.data.data.length;
   };
   await openMarket(app, 'cars', 'johannes');
-  expect(await friedaFinds()).toBe(0);
+  expect(await searchAsFrieda()).toBe(0);
   await card(app, own.name).click();
   await app.button('PAY FOR LISTING').click();
   await app.payWithCoins();
-  expect(await friedaFinds()).toBe(1);
+  expect(await searchAsFrieda()).toBe(1);
 
   await app.open('marketPlace', { selectedMarketplaceType: type.cars });
   await card(app, own.name).click();

@@ -4,7 +4,7 @@ import { type App, expect, test } from './journey';
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
 /** The element whose opacity is 0 as long as the previous scene is still shown. */
-const opacity = (app: App, key: string) => app.page.locator(`[id^="${key}-"]`);
+const sceneLayer = (app: App, key: string) => app.page.locator(`[id^="${key}-"]`);
 
 test('a scene only appears once its code and its font are loaded, and the previous one stays until then', async ({
   app,
@@ -15,14 +15,14 @@ test('a scene only appears once its code and its font are loaded, and the previo
   const letCode = await app.holdBack('**/SignupContainer*.js');
   const letFonts = await app.holdBack('**/*.woff2');
   await app.button('JOIN ORVAN').click();
-  await expect(opacity(app, 'signup')).toHaveCSS('opacity', '0');
+  await expect(sceneLayer(app, 'signup')).toHaveCSS('opacity', '0');
   await expect(app.text('With us you are Number One')).toBeVisible();
   await expect(page.getByRole('progressbar', { name: 'Loading' })).toHaveCSS('opacity', '1');
   letCode();
   await page.getByPlaceholder('Surname').waitFor();
-  await expect(opacity(app, 'signup')).toHaveCSS('opacity', '0');
+  await expect(sceneLayer(app, 'signup')).toHaveCSS('opacity', '0');
   letFonts();
-  await expect(opacity(app, 'signup')).toHaveCSS('opacity', '1');
+  await expect(sceneLayer(app, 'signup')).toHaveCSS('opacity', '1');
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await expect(app.text('With us you are Number One')).toBeHidden();
 

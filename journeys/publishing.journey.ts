@@ -82,7 +82,7 @@ test('a flat is listed with photos and a video after a failed attempt, and other
   // Johannes has no PIN yet, so he gets the same as Selma.
   securityPins.set(johannes.id, securityPins.get(selma.id) as never);
   const [name] = Object.values(flat) as [string];
-  const friedaFinds = async () => {
+  const searchAsFrieda = async () => {
     const user = await caller(app.platform).signIn(frieda);
     const { body } = await user.post('/api/marketplacefeed/search', { app_id: 1716, search: name });
     return body.data.data;
@@ -108,7 +108,7 @@ test('a flat is listed with photos and a video after a failed attempt, and other
   await payButton(app).dblclick();
   await expect(app.scene('checkout')).toContainText(name);
   expect(listings(app, name)).toHaveLength(1);
-  expect(await friedaFinds()).toHaveLength(0);
+  expect(await searchAsFrieda()).toHaveLength(0);
 
   await app.back();
   await expect(app.text(/tap PAY FOR LISTING/)).toBeVisible();
@@ -120,7 +120,7 @@ test('a flat is listed with photos and a video after a failed attempt, and other
   await app.button(`Open ${name}`).click();
   await expect(app.dialog(name)).toContainText('It smells of bread');
   await expect(app.button('PAY FOR LISTING')).toHaveCount(0);
-  const [found] = await friedaFinds();
+  const [found] = await searchAsFrieda();
   expect(found.data).toMatchObject({
     retailPrice: '1,250.50',
     locationAsString: 'Eros',

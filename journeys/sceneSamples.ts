@@ -16,7 +16,7 @@ import type { FeedSurvey } from '../src/features/feed/records';
 import type { Lottery } from '../src/features/lotto/records';
 
 /** The scenes that need parameters. */
-type Demanding = {
+type SceneWithParams = {
   [Key in keyof SceneParams]: Partial<SceneParams[Key]> extends SceneParams[Key] ? never : Key;
 }[keyof SceneParams];
 
@@ -75,4 +75,4 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   careviaConsultationNote: { appointment },
   careviaPrescription: { appointment: { ...appointment, prescription: [] }, userType: 'patient' },
   operatorWebView: { selectedOperator: { id: 1, business_name: 'Kalahari Tours', url: page.url } },
-} satisfies Pick<SceneParams, Demanding> & Partial<SceneParams>;
+} satisfies Pick<SceneParams, SceneWithParams> & Partial<SceneParams>;

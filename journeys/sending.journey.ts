@@ -6,7 +6,7 @@ import { type App, demoUsers, expect, test } from './journey';
 test.use({ speaksHttp2: true });
 
 /** The application sends a POST request to this address to test whether the host accepts streamed requests. */
-const HARMLESS = '/api/wallet/payment/methods';
+const TEST_ADDRESS = '/api/wallet/payment/methods';
 const sent = ({ platform }: App, address: string) =>
   platform.state.requests.filter(({ method, path }) => method !== 'GET' && path === address).length;
 
@@ -104,12 +104,12 @@ test('a code counts as redeemed even if the browser repeats the request and gets
   expect(app.platform.state.requests.filter(({ path }) => path === redeem)).toHaveLength(2);
 });
 
-for (const [what, harmless] of [
+for (const [what, failure] of [
   ['got no response', { drop: true }],
   ['ended with a server error', { status: 500 }],
 ] as const)
   test(`a payment is made once, even if the request that tests the host ${what}`, async ({ app }) => {
-    const fault = { method: 'POST', path: HARMLESS, times: 1, ...harmless };
+    const fault = { method: 'POST', path: TEST_ADDRESS, times: 1, ...failure };
     app.fault(fault);
     await app.startAs('selma');
     await app.open('checkout', samplePurchase(app.platform.state, demoUsers.selma, 'parking'), 'reset');

@@ -110,24 +110,24 @@ test('the heart of a shop shows what is stored, even after a lost response or a 
   favoriteShops.set(selma.id, new Set([bakery]));
   await app.startAs('selma');
   await app.open('shop', { selectedShopMainMenu: 'EATS' });
-  const [give, take] = [
+  const [addHeart, removeHeart] = [
     app.button('Add Bakery am Markt to my favourites'),
     app.button('Remove Bakery am Markt from my favourites'),
   ];
   // The response is lost and the real state can't be loaded, so the next tap loads it before any change.
   app.fault({ path: '/api/ecommerce/business/favourite', after: true, times: 1 });
   app.fault({ path: '/api/ecommerce/businesses/favourited', status: 500, times: 1 });
-  await take.click();
+  await removeHeart.click();
   await expect(app.text('Something went wrong')).toBeVisible();
-  await take.click();
-  await expect(give).toBeVisible();
+  await removeHeart.click();
+  await expect(addHeart).toBeVisible();
   expect([...(favoriteShops.get(selma.id) ?? [])]).toEqual([]);
 
   favoriteShops.set(selma.id, new Set([bakery]));
   await app.button('Bakery am Markt').click();
   await expect(app.scene('shopProduct')).toBeVisible();
   await app.back();
-  await expect(take).toBeVisible();
+  await expect(removeHeart).toBeVisible();
 });
 
 test('a burger is ordered with options, changed in the cart, and paid for collection', async ({
@@ -277,22 +277,22 @@ test('an order can be delivered to a new address that was chosen on the map', as
   await order(app, 'Spare ribs', 'From the fire');
   await app.button('CONTINUE').click();
   const next = app.button('CONTINUE TO CHECKOUT');
-  const isTold = async (text: string | RegExp) => {
+  const expectMessage = async (text: string | RegExp) => {
     await expect(app.text(text)).toBeVisible();
     await app.button('OK').click();
   };
   await next.click();
-  await isTold('Please select delivery Option');
+  await expectMessage('Please select delivery Option');
   await page.getByRole('radio', { name: 'Delivery', exact: true }).click();
   await next.click();
-  await isTold('Please select delivery area');
+  await expectMessage('Please select delivery area');
   await app.button(/DELIVERY AREA/).click();
   await app.button(/^Eros/).click();
   await next.click();
-  await isTold(/^Please set your delivery address/);
+  await expectMessage(/^Please set your delivery address/);
 
   await app.button('CHOOSE ON MAP').click();
-  await isTold('Please input your address first');
+  await expectMessage('Please input your address first');
   await app.field('Apt, Unit, House #, Street name').fill('Behind the old mill');
   await app.field('Suburb').fill('Eros');
   await app.field('Town').fill('Windhoek');

@@ -21,17 +21,17 @@ test('the data of the home screen loads once, during the splash, and its notices
   page,
 }) => {
   app.platform.state.homeScreens.outdated = true;
-  const asked = (path: string) =>
+  const countRequests = (path: string) =>
     app.platform.state.requests.filter(request => request.path.includes(path)).length;
   await app.storeSignIn('selma');
   await app.load();
-  await expect.poll(() => [asked('/navigation'), asked('/balance')]).toEqual([1, 1]);
+  await expect.poll(() => [countRequests('/navigation'), countRequests('/balance')]).toEqual([1, 1]);
   await expect(app.scene('splash')).toBeVisible();
   await app.passSplash();
   await expect(page.getByRole('alertdialog')).toContainText('update');
   expect(app.platform.state.requests.map(({ query }) => query.app_version)).toContain(version);
   await expect(app.text('1,234.50')).toBeVisible();
-  expect([asked('/navigation'), asked('/balance')]).toEqual([1, 1]);
+  expect([countRequests('/navigation'), countRequests('/balance')]).toEqual([1, 1]);
 });
 
 test('offline, a signed-in user waits on the splash until the network is back', async ({ app, page }) => {
@@ -73,25 +73,25 @@ test('a link opens its target once for a signed-in user, and does nothing for an
   await expect(app.scene('vouchers')).toHaveCount(0);
 });
 
-const badDays: [string, Omit<Fault, 'path'>][] = [
+const failures: [string, Omit<Fault, 'path'>][] = [
   ['a server error', { status: 500 }],
   ['a broken response', { broken: true }],
   ['no response', { drop: true }],
 ];
 
 test('the user can sign in again after any kind of error', async ({ app }) => {
-  for (const [, fault] of badDays) app.fault({ path: '/api/v2/user/login', times: 1, ...fault });
+  for (const [, fault] of failures) app.fault({ path: '/api/v2/user/login', times: 1, ...fault });
   await app.start();
   await app.open('login');
   await app.signIn(demoUsers.selma.email);
-  for (const _ of badDays) {
+  for (const _ of failures) {
     await app.button('OK').click();
     await app.button('SIGN IN').click();
   }
   await expect(app.scene('main')).toBeVisible();
 });
 
-for (const [name, fault] of badDays) {
+for (const [name, fault] of failures) {
   test(`the application shows a message and stays usable if every request ends with ${name}`, async ({
     app,
     page,
@@ -164,12 +164,12 @@ test('every scene opens without an error', async ({ app, page }) => {
   }
 });
 
-const ways: [string, (page: Page) => Promise<unknown>][] = [
+const waysBack: [string, (page: Page) => Promise<unknown>][] = [
   ['Escape', page => page.keyboard.press('Escape')],
   ["the browser's Back", page => page.goBack()],
 ];
 
-for (const [name, goBack] of ways) {
+for (const [name, goBack] of waysBack) {
   test(`${name} closes an alert, then a modal, then the scene, and stays in the application`, async ({
     app,
     page,
@@ -311,10 +311,10 @@ test('after a release TRY AGAIN loads the new code, but not during an SOS or a p
   const start = await (await page.request.get(page.url())).text();
   const released = start.replace(/(index-)\w+/, '$1ffff');
   let response = { status: 200, body: '' };
-  let asked = 0;
+  let requestCount = 0;
   await page.route(page.url(), (route, request) => {
     if (request.isNavigationRequest()) return route.continue();
-    asked += 1;
+    requestCount += 1;
     return route.fulfill({ ...response, contentType: 'text/html' });
   });
   app.fault({ path: '/_expo/static/js/web/Lotto*', status: 404 });
@@ -322,9 +322,9 @@ test('after a release TRY AGAIN loads the new code, but not during an SOS or a p
   const alert = app.scene('lotto').getByRole('alert');
   const tryAgain = async (status: number, body: string) => {
     response = { status, body };
-    const before = asked;
+    const before = requestCount;
     await alert.getByRole('button', { name: 'TRY AGAIN' }).click();
-    await expect.poll(() => asked).toBe(before + 1);
+    await expect.poll(() => requestCount).toBe(before + 1);
   };
   const marks = JSON.stringify([{ id: 'one', userId: demoUsers.selma.id, time: Date.now() }]);
 

@@ -23,7 +23,7 @@ export const mauritius: AppCountry = {
   currency_symbol: 'Rs',
 };
 
-const living = {
+const homes = {
   windhoek: {
     app_country: namibia,
     cellphone_country_code: '+264',
@@ -39,17 +39,17 @@ const living = {
 };
 
 export const demoUsers = {
-  selma: person(101, 'Selma', 'Nangolo', 'F', '1994-03-17', '811234567', living.windhoek, true),
-  anil: person(102, 'Anil', 'Ramdin', 'M', '1988-11-02', '52512345', living.portLouis),
-  johannes: person(103, 'Johannes', 'Shikongo', 'M', '1991-07-25', '812345678', living.windhoek),
+  selma: person(101, 'Selma', 'Nangolo', 'F', '1994-03-17', '811234567', homes.windhoek, true),
+  anil: person(102, 'Anil', 'Ramdin', 'M', '1988-11-02', '52512345', homes.portLouis),
+  johannes: person(103, 'Johannes', 'Shikongo', 'M', '1991-07-25', '812345678', homes.windhoek),
   frieda: {
-    ...person(104, 'Frieda', 'van der Merwe', 'F', '1979-01-09', '813456789', living.windhoek),
+    ...person(104, 'Frieda', 'van der Merwe', 'F', '1979-01-09', '813456789', homes.windhoek),
     feed_businesses: [
       { id: 2102, name: 'Kalahari Tours', image_logo_name: 'places-kalahari' },
       { id: 2101, name: 'Bakery am Markt', image_logo_name: 'shops-bakery' },
     ],
   },
-  marie: person(105, 'Marie', 'Lafleur', 'F', '1997-05-30', '57654321', living.portLouis),
+  marie: person(105, 'Marie', 'Lafleur', 'F', '1997-05-30', '57654321', homes.portLouis),
 };
 
 function person(
@@ -59,7 +59,7 @@ function person(
   gender: 'M' | 'F',
   date_of_birth: string,
   cellphone: string,
-  home: (typeof living)[keyof typeof living],
+  home: (typeof homes)[keyof typeof homes],
   isPremium = false,
 ): Account {
   const udid = `OR-${id * 7919}`;

@@ -46,7 +46,7 @@ function reachOf({ style, left, top, width, height, children }: Box, area: Area)
 }
 
 /** Finds elements that can be touched, but whose content lies outside of the area even after scrolling. */
-function outside(box: Box, area: Area): string[] {
+function findUnreachable(box: Box, area: Area): string[] {
   if (isHidden(box)) return [];
   const { content } = box;
   const excess = {
@@ -59,7 +59,7 @@ function outside(box: Box, area: Area): string[] {
     .filter(([, points]) => isTouched(box) && points > TOLERANCE)
     .map(([side, points]) => `${nameOf(box)} lies ${Math.round(points)} beyond the ${side}`);
   const reach = reachOf(box, area);
-  return [...faults, ...box.children.flatMap(child => outside(child, reach))];
+  return [...faults, ...box.children.flatMap(child => findUnreachable(child, reach))];
 }
 
 /** Whether two elements are in the same row. In a centred row a small element begins further down. */
@@ -67,7 +67,7 @@ const isBeside = (one: Box, other: Box) =>
   one.top < other.top + other.height && other.top < one.top + one.height;
 
 /** Finds elements that are only a point too wide for the previous row: on some phones they would fit. */
-function wrapped({ style, content, children }: Box): string[] {
+function findNearlyFitting({ style, content, children }: Box): string[] {
   if (style.flexWrap !== 'wrap') return [];
   const gap = Number(style.columnGap ?? style.gap ?? 0);
   const room = content.right - content.left + TOLERANCE;
@@ -82,14 +82,14 @@ function wrapped({ style, content, children }: Box): string[] {
 }
 
 /** Finds elements that aren't high enough for a finger, except native switches, whose height is fixed. */
-function small(box: Box): string[] {
+function findLowElements(box: Box): string[] {
   const { hitSlop = 0 } = box.drawn.props;
   const { top = hitSlop, bottom = hitSlop } = hitSlop;
   const isSmall = isTouched(box) && box.drawn.type !== 'AndroidSwitch' && box.height + top + bottom < LOWEST;
   return isSmall ? [`${nameOf(box)} is only ${box.height} high`] : [];
 }
 
-function broken(box: Box): string[] {
+function findBrokenWords(box: Box): string[] {
   const { type, props } = box.drawn;
   if (type !== 'Text' || props.numberOfLines === 1) return [];
   const isBroken = measureText(runsOf(box.drawn), box.width).widestWord > box.width + TOLERANCE;
@@ -106,7 +106,12 @@ function findElementFaults(box: Box): string[] {
   if (blocksTouches(box)) return [`${nameOf(box)} blocks touches in spite of its pointerEvents`];
   return isHidden(box)
     ? []
-    : [...wrapped(box), ...small(box), ...broken(box), ...box.children.flatMap(findElementFaults)];
+    : [
+        ...findNearlyFitting(box),
+        ...findLowElements(box),
+        ...findBrokenWords(box),
+        ...box.children.flatMap(findElementFaults),
+      ];
 }
 
 /** The texts within an element, except those in buttons and scroll views, which use touches themselves. */
@@ -122,7 +127,7 @@ const overlaps = (one: Box, other: Box) =>
   one.left + TOLERANCE < other.left + other.width;
 
 /** Finds texts that cover a button. They look like a part of it, but block the touch. */
-function covered(box: Box): string[] {
+function findCoveringTexts(box: Box): string[] {
   if (isHidden(box)) return [];
   const faults = box.children.flatMap((button, index) =>
     isTouched(button)
@@ -133,7 +138,7 @@ function covered(box: Box): string[] {
           .map(text => `${nameOf(text)} blocks touches on ${nameOf(button)}`)
       : [],
   );
-  return [...faults, ...box.children.flatMap(covered)];
+  return [...faults, ...box.children.flatMap(findCoveringTexts)];
 }
 
 const { setStyle } = NativeModules.StatusBarManager;
@@ -162,7 +167,7 @@ function getBrightnessBehindClock({
   );
 }
 
-function hiddenClock(root: Box): string[] {
+function findHiddenClock(root: Box): string[] {
   const icons = jest.mocked(setStyle).mock.lastCall?.[0] === 'light-content' ? 1 : 0;
   const isHidden = Math.abs((getBrightnessBehindClock(root) ?? 0.5) - icons) < 0.4;
   return isHidden ? ["The phone's clock can't be read on its background"] : [];
@@ -192,14 +197,22 @@ export async function layoutFaults(): Promise<string[]> {
   for (const window of windows) {
     const { width, height } = window;
     const area = { left: 0, top: insets.top, right: width, bottom: height - insets.bottom };
-    const tell = (found: string[], state = '') =>
+    const addFaults = (found: string[], state = '') =>
       faults.push(...found.map(fault => `${Math.floor(width)} wide${state}: ${fault}`));
     const root = await layOut(window, () => resize(window));
-    tell([...outside(root, area), ...findElementFaults(root), ...covered(root), ...hiddenClock(root)]);
+    addFaults([
+      ...findUnreachable(root, area),
+      ...findElementFaults(root),
+      ...findCoveringTexts(root),
+      ...findHiddenClock(root),
+    ]);
     if (!hasFields(root)) continue;
-    const rest = await layOut(window, () => raiseKeyboard(window));
-    const lost = canType(rest) ? findLostTaps(rest) : [];
-    tell([...outside(rest, { ...area, bottom: height - KEYBOARD }), ...lost], ', keyboard up');
+    const rootWithKeyboard = await layOut(window, () => raiseKeyboard(window));
+    const lost = canType(rootWithKeyboard) ? findLostTaps(rootWithKeyboard) : [];
+    addFaults(
+      [...findUnreachable(rootWithKeyboard, { ...area, bottom: height - KEYBOARD }), ...lost],
+      ', keyboard up',
+    );
     lowerKeyboard();
   }
   return faults;

@@ -9,7 +9,7 @@ const scatter = (seed: number) => Math.sin(seed * seed * 12.9);
 
 /** The keyframes of a flight, from 0 to 1: each coin flies up and sideways, then falls faster and faster. */
 const moments = [0, 0.15, 0.3, 0.45, 0.6, 0.8, 1];
-const throws = Array.from({ length: 18 }, (_, index) => {
+const flights = Array.from({ length: 18 }, (_, index) => {
   const aside = scatter(index + 1) * 300;
   const up = 1500 + scatter(index + 40) * 500;
   return {
@@ -26,7 +26,7 @@ export function CoinShower() {
 
   return (
     <>
-      {throws.map(({ translateX, translateY }) => (
+      {flights.map(({ translateX, translateY }) => (
         <Animated.View
           key={translateX[1]}
           style={[

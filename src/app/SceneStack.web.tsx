@@ -37,7 +37,7 @@ export function SceneStack() {
   const [turn, setTurn] = useState<Turn>({ top, move: 'fade', keys });
   const [arrived, setArrived] = useState<string[]>([]);
   const stack = useRef<View>(null);
-  const pictures = useRef<View>(null);
+  const staticCopies = useRef<View>(null);
   const { move, before } = turn;
   const hasArrived = arrived.includes(top);
 
@@ -51,7 +51,7 @@ export function SceneStack() {
   useLayoutEffect(() => {
     const scene = elementOf(stack).lastElementChild as HTMLElement;
     if (!hasArrived || scene.id !== top) return;
-    return moveIn(move, scene, elementOf(pictures), () =>
+    return moveIn(move, scene, elementOf(staticCopies), () =>
       setTurn(current => ({ ...current, before: undefined })),
     );
   }, [hasArrived, top, move]);
@@ -73,7 +73,7 @@ export function SceneStack() {
               id={key}
               isCovered={!isTop}
               isSeen={isTop ? hasArrived : key === before}
-              pictures={pictures}
+              staticCopies={staticCopies}
               onArrived={() => setArrived(current => [...current, key])}
             >
               <Scene route={route} isShown={isTop} />
@@ -81,7 +81,7 @@ export function SceneStack() {
           );
         })}
       </View>
-      <View ref={pictures} style={[styles.scene, styles.still]} />
+      <View ref={staticCopies} style={[styles.scene, styles.still]} />
       <SpinnerOverlay loadingStatus={!hasArrived} />
     </View>
   );
@@ -91,23 +91,23 @@ interface PlaceProps {
   id: string;
   isCovered: boolean;
   isSeen: boolean;
-  pictures: RefObject<View | null>;
+  staticCopies: RefObject<View | null>;
   onArrived: () => void;
   children: ReactNode;
 }
 
-function Place({ id, isCovered, isSeen, pictures, onArrived, children }: PlaceProps) {
+function Place({ id, isCovered, isSeen, staticCopies, onArrived, children }: PlaceProps) {
   const place = useRef<View>(null);
   const wasSeen = useLatest(isSeen);
   const arrived = useLatest(onArrived);
-  const [tell] = useState(() => () => whenFontsLoaded(() => arrived.current()));
+  const [reportArrival] = useState(() => () => whenFontsLoaded(() => arrived.current()));
 
   useLayoutEffect(() => {
     const scene = elementOf(place);
     return () => {
-      if (wasSeen.current && pictures.current) leaveStaticCopy(scene, elementOf(pictures));
+      if (wasSeen.current && staticCopies.current) leaveStaticCopy(scene, elementOf(staticCopies));
     };
-  }, [pictures, wasSeen]);
+  }, [staticCopies, wasSeen]);
 
   return (
     <View
@@ -117,7 +117,7 @@ function Place({ id, isCovered, isSeen, pictures, onArrived, children }: PlacePr
       // An invisible scene is still laid out: otherwise the browser wouldn't load the fonts of its texts.
       style={[styles.scene, !isSeen && (isCovered ? styles.covered : styles.unseen)]}
     >
-      <ArrivalContext value={tell}>{children}</ArrivalContext>
+      <ArrivalContext value={reportArrival}>{children}</ArrivalContext>
     </View>
   );
 }

@@ -7,10 +7,10 @@ const timing: KeyframeAnimationOptions = {
   easing: 'cubic-bezier(0.2, 0, 0, 1)',
   fill: 'both',
 };
-const aside = [{ transform: 'translateX(100%)' }, { transform: 'none' }];
+const slideIn = [{ transform: 'translateX(100%)' }, { transform: 'none' }];
 
 /** In milliseconds: how long a scene waits for its fonts. After that its texts show in another font. */
-const PATIENCE = 3000;
+const FONT_TIMEOUT = 3000;
 
 /** Calls `run` when all fonts of the page have loaded. The returned function cancels it. */
 export function whenFontsLoaded(run: () => void): () => void {
@@ -24,7 +24,7 @@ export function whenFontsLoaded(run: () => void): () => void {
   if (document.fonts.status === 'loaded') go();
   else {
     document.fonts.ready.then(go);
-    setTimeout(go, PATIENCE);
+    setTimeout(go, FONT_TIMEOUT);
   }
   return () => {
     isWanted = false;
@@ -35,24 +35,24 @@ export function whenFontsLoaded(run: () => void): () => void {
 const LIVE = 'iframe, video, canvas';
 
 /** Replaces a closed scene by a static copy that can move out, while the scene itself unmounts at once. */
-export function leaveStaticCopy(scene: HTMLElement, place: HTMLElement): void {
-  place.replaceChildren();
+export function leaveStaticCopy(scene: HTMLElement, container: HTMLElement): void {
+  container.replaceChildren();
   if (scene.querySelector(LIVE)) return;
-  const picture = scene.cloneNode(true) as HTMLElement;
-  const copies = picture.querySelectorAll('*');
+  const copy = scene.cloneNode(true) as HTMLElement;
+  const copiedElements = copy.querySelectorAll('*');
   const scrolled = [...scene.querySelectorAll('*')].flatMap(({ scrollTop, scrollLeft }, index) =>
     scrollTop || scrollLeft ? [{ index, scrollTop, scrollLeft }] : [],
   );
-  for (const part of [picture, ...copies]) part.removeAttribute('data-scene');
-  picture.inert = true;
-  place.append(picture);
-  for (const { index, ...position } of scrolled) Object.assign(copies[index] as Element, position);
+  for (const part of [copy, ...copiedElements]) part.removeAttribute('data-scene');
+  copy.inert = true;
+  container.append(copy);
+  for (const { index, ...position } of scrolled) Object.assign(copiedElements[index] as Element, position);
 }
 
 /** Slides the new scene in, or moves the copy of the previous one away. */
-export function moveIn(move: Move, scene: HTMLElement, before: HTMLElement, onEnd: () => void): () => void {
+export function moveIn(move: Move, scene: HTMLElement, copies: HTMLElement, onEnd: () => void): () => void {
   const end = () => {
-    before.replaceChildren();
+    copies.replaceChildren();
     onEnd();
   };
   if (prefersReducedMotion()) {
@@ -61,8 +61,8 @@ export function moveIn(move: Move, scene: HTMLElement, before: HTMLElement, onEn
   }
   const animation =
     move === 'forward'
-      ? scene.animate(aside, timing)
-      : before.animate(move === 'back' ? [...aside].reverse() : { opacity: [1, 0] }, timing);
+      ? scene.animate(slideIn, timing)
+      : copies.animate(move === 'back' ? [...slideIn].reverse() : { opacity: [1, 0] }, timing);
   animation.finished.then(
     () => {
       animation.cancel();

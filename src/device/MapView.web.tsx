@@ -103,15 +103,15 @@ export default function MapView({
 }: MapProps) {
   const place = useRef<HTMLDivElement>(null);
   const [map, setMap] = useState<LeafletMap>();
-  const tellReady = useEffectEvent(() => onReady?.());
-  const tellMove = useEffectEvent((made: LeafletMap) => onMove?.(regionOf(made)));
+  const reportReady = useEffectEvent(() => onReady?.());
+  const reportMove = useEffectEvent((made: LeafletMap) => onMove?.(regionOf(made)));
 
   useEffect(() => {
     const element = place.current as HTMLDivElement;
     const made = makeMap(element, { attributionControl: false, zoomControl: false, maxZoom: 19 });
     made.fitWorld();
     if (AppConfig.TILES_URL) tileLayer(AppConfig.TILES_URL, { maxZoom: 19 }).addTo(made);
-    const follow = () => tellMove(made);
+    const follow = () => reportMove(made);
     made.on('moveend', follow);
     setMap(made);
     // The map's size changes, for example when a scene slides in or a keyboard opens.
@@ -146,13 +146,13 @@ export default function MapView({
     show();
     // Fits again when the map's size changes, for example after a keyboard closes, until the user touches the map.
     map.on('resize', show);
-    const leave = () => void map.off('resize', show);
+    const stopFitting = () => void map.off('resize', show);
     const element = map.getContainer();
-    const signs = ['pointerdown', 'wheel', 'keydown'];
-    for (const sign of signs) element.addEventListener(sign, leave);
+    const userEvents = ['pointerdown', 'wheel', 'keydown'];
+    for (const event of userEvents) element.addEventListener(event, stopFitting);
     return () => {
-      leave();
-      for (const sign of signs) element.removeEventListener(sign, leave);
+      stopFitting();
+      for (const event of userEvents) element.removeEventListener(event, stopFitting);
     };
   }, [map, fit]);
 
@@ -190,7 +190,7 @@ export default function MapView({
   }, [map, showsUser]);
 
   useEffect(() => {
-    if (map) tellReady();
+    if (map) reportReady();
   }, [map]);
 
   // `isolation` keeps Leaflet's layers, with a z-index of up to 600, below everything that covers the map.

@@ -11,40 +11,40 @@ export interface Player {
   remove: () => void;
 }
 
-export type PlayerNews = 'ready' | 'ended' | 'failed';
+export type PlayerEvent = 'ready' | 'ended' | 'failed';
 
 /** Plays on a silenced phone too, because the user has started the sound. */
 const audioMode = { playsInSilentMode: true, interruptionMode: 'duckOthers' } as const;
 
-export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Player {
+export function openPlayer(uri: string, onEvent: (event: PlayerEvent) => void): Player {
   const player = createAudioPlayer(uri);
   /** Turns the application's short sounds on again. Set from `play` until the sound ends or is paused. */
-  let end: (() => void) | undefined;
-  const isWanted = () => end !== undefined;
-  const rest = () => {
-    end?.();
-    end = undefined;
+  let unmuteAppSounds: (() => void) | undefined;
+  const isWanted = () => unmuteAppSounds !== undefined;
+  const stopMuting = () => {
+    unmuteAppSounds?.();
+    unmuteAppSounds = undefined;
   };
   const listening = player.addListener('playbackStatusUpdate', ({ error, didJustFinish, isLoaded }) => {
-    if (error || didJustFinish) rest();
-    if (error) tell('failed');
-    else if (didJustFinish) tell('ended');
-    else if (isLoaded) tell('ready');
+    if (error || didJustFinish) stopMuting();
+    if (error) onEvent('failed');
+    else if (didJustFinish) onEvent('ended');
+    else if (isLoaded) onEvent('ready');
   });
   return {
     async play() {
-      end ??= muteAppSounds(() => tell('ended'));
+      unmuteAppSounds ??= muteAppSounds(() => onEvent('ended'));
       // Without this mode a silenced Android phone plays nothing.
       await setAudioModeAsync(audioMode).catch(() => {});
       if (isWanted()) player.play();
     },
     pause() {
-      rest();
+      stopMuting();
       player.pause();
     },
     getProgress: () => (player.duration > 0 ? player.currentTime / player.duration : 0),
     remove() {
-      rest();
+      stopMuting();
       listening.remove();
       // The pause turns the sound of other applications up again. On iPhones it would also end a recording.
       if (Platform.OS === 'android' || !isMicrophoneInUse()) player.pause();

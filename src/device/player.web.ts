@@ -1,10 +1,10 @@
-import type { Player, PlayerNews } from './player';
+import type { Player, PlayerEvent } from './player';
 
-export function openPlayer(uri: string, tell: (news: PlayerNews) => void): Player {
+export function openPlayer(uri: string, onEvent: (event: PlayerEvent) => void): Player {
   const audio = new Audio(uri);
-  audio.onplaying = () => tell('ready');
-  audio.onended = () => tell('ended');
-  audio.onerror = () => tell('failed');
+  audio.onplaying = () => onEvent('ready');
+  audio.onended = () => onEvent('ended');
+  audio.onerror = () => onEvent('failed');
   return {
     // `play` also rejects when it is interrupted by a pause. Real failures come through `onerror`.
     play: () => audio.play().catch(() => {}),

@@ -96,7 +96,7 @@ export const appointments: Feature = platform => {
   });
 
   for (const side of ['patient', 'doctor'] as const) {
-    const imagesOf = (request: PlatformRequest<Member>) => {
+    const bookingOfSide = (request: PlatformRequest<Member>) => {
       const booking = bookingOf(request);
       if (request.user.type !== side) throw refuse(403, 'These are the photos of the other side.');
       return booking;
@@ -104,7 +104,7 @@ export const appointments: Feature = platform => {
     const path = `/carevia/api/appointments/:id/${side}image` as const;
 
     platform.post(path, auth, request => {
-      const booking = imagesOf(request);
+      const booking = bookingOfSide(request);
       const image = request.text('image');
       if (!image.startsWith('data:image/')) throw refuse(422, 'This is no picture.');
       if (booking.images[side].length >= MOST_IMAGES) throw refuse(422, 'There are three photos already.');
@@ -113,7 +113,7 @@ export const appointments: Feature = platform => {
     });
 
     platform.put(path, auth, request => {
-      const booking = imagesOf(request);
+      const booking = bookingOfSide(request);
       const { images } = request.body;
       // The application sends "" instead of an empty list.
       if (images !== '' && !Array.isArray(images)) throw refuse(422, 'The images field is required.');

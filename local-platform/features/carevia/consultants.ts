@@ -10,7 +10,7 @@ const auth = { auth: memberOfToken };
 /** How many milliseconds a new consultant waits for approval. */
 const REVIEW = 3000;
 
-const nobody = (user: Member): Consultant => ({
+const newConsultant = (user: Member): Consultant => ({
   user,
   license_number: '',
   date_of_birth: '',
@@ -47,7 +47,7 @@ export const consultants: Feature = platform => {
     const { consultants } = platform.state.carevia;
     const known = consultants.find(({ user }) => user === request.user);
     if (known) return known;
-    const record = nobody(request.user);
+    const record = newConsultant(request.user);
     consultants.push(record);
     return record;
   }

@@ -10,7 +10,7 @@ import { townspeople } from './people';
 import { channelOfPerson } from './starts';
 
 /** People who can't be written to, because they have no chat channel. */
-const isAway = ({ id }: DirectoryContact) => id % 11 === 0;
+const hasNoChannel = ({ id }: DirectoryContact) => id % 11 === 0;
 
 function contactsOf({ accounts }: PlatformState): DirectoryContact[] {
   const users = accounts.users.map(({ cellphone, cellphone_country_code, ...user }) => ({
@@ -23,11 +23,11 @@ function contactsOf({ accounts }: PlatformState): DirectoryContact[] {
     image_name: person.image_name,
     description: 'description' in person ? person.description : null,
     telephone: person.telephone,
-    primary_chat_channel_id: isAway(person) ? null : channelOfPerson(person.id),
+    primary_chat_channel_id: hasNoChannel(person) ? null : channelOfPerson(person.id),
   }));
 }
 
-function found(contacts: DirectoryContact[], request: PlatformRequest<Account>) {
+function searchIn(contacts: DirectoryContact[], request: PlatformRequest<Account>) {
   const search = request.text('search', '').toLowerCase();
   return {
     data: paginate(
@@ -40,12 +40,12 @@ function found(contacts: DirectoryContact[], request: PlatformRequest<Account>) 
 
 /** The contacts of a business, and giving coins to one of them. */
 export const contacts: Feature = platform => {
-  platform.get('/api/v2/concierge/contacts/:app', request => found(contactsOf(platform.state), request));
+  platform.get('/api/v2/concierge/contacts/:app', request => searchIn(contactsOf(platform.state), request));
 
   platform.post('/api/voduzuduziz/directory', request => {
     request.number('app_id');
     const byName = contactsOf(platform.state).sort((one, other) => one.name.localeCompare(other.name));
-    return found(byName, request);
+    return searchIn(byName, request);
   });
 
   platform.post('/api/wallet/querls/give', request => {

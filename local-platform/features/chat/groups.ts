@@ -39,12 +39,12 @@ export const groups: Feature = platform => {
   };
 
   /** The user's conversations. Milestones are only looked for in these. */
-  const ofUser = ({ user }: PlatformRequest<Account>) =>
+  const conversationsOf = ({ user }: PlatformRequest<Account>) =>
     platform.state.conversations.filter(({ unread }) => unread.has(user.id));
 
-  const find = (request: PlatformRequest<Account>, name: string) => {
+  const findMilestone = (request: PlatformRequest<Account>, name: string) => {
     const id = request.number(name);
-    for (const { milestones = [] } of ofUser(request)) {
+    for (const { milestones = [] } of conversationsOf(request)) {
       const milestone = milestones.find(item => item.id === id);
       if (milestone) return { milestone, milestones };
     }
@@ -53,7 +53,7 @@ export const groups: Feature = platform => {
 
   const findTask = (request: PlatformRequest<Account>) => {
     const id = request.number('task_id');
-    for (const { milestones = [] } of ofUser(request)) {
+    for (const { milestones = [] } of conversationsOf(request)) {
       for (const milestone of milestones) {
         const task = milestone.tasks.find(item => item.id === id);
         if (task) return { milestone, task };
@@ -72,7 +72,7 @@ export const groups: Feature = platform => {
   }));
 
   platform.get('/chat/groupchat/milestone/tasks/:id/get', request => ({
-    obj: find(request, 'id').milestone.tasks.map(({ id, name, isDone }) => ({
+    obj: findMilestone(request, 'id').milestone.tasks.map(({ id, name, isDone }) => ({
       id,
       name,
       completed: isDone ? 1 : 0,
@@ -90,7 +90,7 @@ export const groups: Feature = platform => {
 
   platform.post('/chat/groupchat/milestones/task/multiple/add', request => {
     requireOwnId(request, 'user_id');
-    const { milestone } = find(request, 'chat_single_channel_inbox_milestone_id');
+    const { milestone } = findMilestone(request, 'chat_single_channel_inbox_milestone_id');
     const names = request.text('names', '').split('|||||').filter(Boolean);
     milestone.tasks.push(...names.map(newTask));
     return { obj: milestone.tasks.length };
@@ -98,7 +98,7 @@ export const groups: Feature = platform => {
 
   platform.post('/chat/groupchat/milestones/task/add', request => {
     requireOwnId(request, 'user_id');
-    const { milestone } = find(request, 'chat_single_channel_inbox_milestone_id');
+    const { milestone } = findMilestone(request, 'chat_single_channel_inbox_milestone_id');
     const task = newTask(request.text('name'));
     milestone.tasks.push(task);
     return changed(milestone, task);
@@ -117,11 +117,11 @@ export const groups: Feature = platform => {
   });
 
   platform.post('/chat/groupchat/milestones/edit', request => {
-    find(request, 'milestone_id').milestone.name = request.text('name');
+    findMilestone(request, 'milestone_id').milestone.name = request.text('name');
   });
 
   platform.delete('/chat/groupchat/milestones/remove', request => {
-    const { milestone, milestones } = find(request, 'milestone_id');
+    const { milestone, milestones } = findMilestone(request, 'milestone_id');
     milestones.splice(milestones.indexOf(milestone), 1);
   });
 };

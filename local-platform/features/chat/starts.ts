@@ -32,8 +32,8 @@ export const starts: Feature = platform => {
   });
 
   platform.post('/chat/api/v2/initiatechat', request => {
-    const first = { BUSINESS_ID: BUSINESSES, USER_ID: PEOPLE }[request.text('type')] ?? 0;
-    return begin(platform, request, request.number('id') + first);
+    const offset = { BUSINESS_ID: BUSINESSES, USER_ID: PEOPLE }[request.text('type')] ?? 0;
+    return begin(platform, request, request.number('id') + offset);
   });
 };
 

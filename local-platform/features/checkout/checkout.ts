@@ -58,7 +58,7 @@ export const checkout: Feature = platform => {
     if (!quote) throw refuse(422, 'This purchase is no longer valid. Please start it again.');
     if (quote.response) return quote.response;
     // `amount` is the sum of the items that the buyer has seen. Another device may have priced them again.
-    if (amount !== itemsOf(quote)) throw refuse(409, 'The price has changed. Please start again.');
+    if (amount !== sumOfItems(quote)) throw refuse(409, 'The price has changed. Please start again.');
     quote.paid = { ...products?.[0] };
     if (payment.method === 'card') return { data: askBank(platform, user, quote, payment) };
     payWithCoins(state, user, quote, payment.account_id);
@@ -94,7 +94,7 @@ function quoteFor({ quotes }: PlatformState, user: Account, product: object | nu
   );
 }
 
-const itemsOf = ({ rows }: Quote) =>
+const sumOfItems = ({ rows }: Quote) =>
   sum(rows.filter(({ type }) => type === 'ITEM').map(({ amount }) => amount));
 
 const titleOf = ({ rows }: Quote) => rows[0]?.name ?? 'Purchase';

@@ -71,26 +71,26 @@ export const directory: Feature = platform => {
   };
   const operatorsOf = ({ id }: Account) => platform.state.operators.get(id) ?? seedOperators();
 
-  const find = (id: number): Branch => {
+  const findBranch = (id: number): Branch => {
     const branch = branchOf(id);
     if (!branch) throw refuse(404, 'There is no such category.');
     return branch;
   };
-  const listed = (id: number): Listed => {
+  const findBusiness = (id: number): Listed => {
     const found = listedOf(platform.state).find(({ merchant }) => merchant.business_id === id);
     if (!found) throw refuse(404, 'There is no such business.');
     return found;
   };
   const childrenOf = ({ children = [] }: Branch) => ({ obj: children.map(headOf) });
 
-  platform.get(`${BASE}/getall/:id`, request => childrenOf(find(request.number('id'))));
-  platform.get(`${BASE}/maincategories/getall/:id`, request => childrenOf(find(request.number('id'))));
+  platform.get(`${BASE}/getall/:id`, request => childrenOf(findBranch(request.number('id'))));
+  platform.get(`${BASE}/maincategories/getall/:id`, request => childrenOf(findBranch(request.number('id'))));
   platform.get(`${BASE}/subcategoriesandbusinesses/getall/:id`, request => ({
-    obj: [nodeOf(find(request.number('id')), listedOf(platform.state), favoritesOf(request.user))],
+    obj: [nodeOf(findBranch(request.number('id')), listedOf(platform.state), favoritesOf(request.user))],
   }));
   platform.get(`${BASE}/entry/getadditionaldetail/:id`, request => {
     const { state } = platform;
-    const business = listed(request.number('id'));
+    const business = findBusiness(request.number('id'));
     return {
       ...detailOf(business),
       loyalties: stampCardsOf(state, business.merchant.business_id, request.user),
@@ -100,10 +100,10 @@ export const directory: Feature = platform => {
 
   platform.get('/api/voduzuduziz/business/favorite/list', ({ user }) => {
     const favorites = favoritesOf(user);
-    return { data: [...favorites].reverse().map(id => businessOf(listed(id), favorites)) };
+    return { data: [...favorites].reverse().map(id => businessOf(findBusiness(id), favorites)) };
   });
   platform.post('/api/voduzuduziz/business/favorite/:id/toggle', request => {
-    const { business_id } = listed(request.number('id')).merchant;
+    const { business_id } = findBusiness(request.number('id')).merchant;
     const favorites = favoritesOf(request.user);
     if (!favorites.delete(business_id)) favorites.add(business_id);
     return { data: { business_id } };
@@ -113,7 +113,7 @@ export const directory: Feature = platform => {
     const { state } = platform;
     const lines = (request.body.products ?? []) as ListingProductLine[];
     const bought = lines.map(({ id, quantity }) => {
-      const product = productsOf(state, listed(Math.floor(id / 100))).find(known => known.id === id);
+      const product = productsOf(state, findBusiness(Math.floor(id / 100))).find(known => known.id === id);
       if (!product) throw refuse(404, 'There is no such product.');
       if (!(Number.isInteger(quantity) && quantity > 0))
         throw refuse(422, 'Please choose how many you want.');

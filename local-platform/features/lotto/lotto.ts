@@ -73,7 +73,7 @@ export const lotto: Feature = platform => {
     const { lines, lotto_plus_one, lotto_plus_two } = request.body;
     const plusOne = readAddOn(lotto_plus_one, lottery.plus1);
     const plusTwo = readAddOn(lotto_plus_two, lottery.plus2);
-    const line = lineCost(lottery, plusOne, plusTwo);
+    const pricePerLine = lineCost(lottery, plusOne, plusTwo);
     const played = readLines(lines, lottery);
     const ticket: Ticket = {
       id: Math.max(...state.lottoTickets.map(({ id }) => id)) + 1,
@@ -82,10 +82,10 @@ export const lotto: Feature = platform => {
       lines: played,
       plusOne,
       plusTwo,
-      cost: sum(played.map(() => line)),
+      cost: sum(played.map(() => pricePerLine)),
     };
     state.lottoTickets.unshift(ticket);
-    return { data: reservationOf(ticket, line) };
+    return { data: reservationOf(ticket, pricePerLine) };
   });
 
   platform.get('/api/v1/lotto/ticket/:id/checkout', request => {
@@ -168,7 +168,7 @@ function readLines(lines: unknown, lottery: Lottery): Ticket['lines'] {
   });
 }
 
-const reservationOf = (ticket: Ticket, line: number): LottoReservation => ({
+const reservationOf = (ticket: Ticket, pricePerLine: number): LottoReservation => ({
   ticket_id: ticket.id,
   selection: {
     lotto_name: ticket.lottery.lottery_name,
@@ -178,7 +178,7 @@ const reservationOf = (ticket: Ticket, line: number): LottoReservation => ({
   },
   draw_date: ticket.lottery.gameplay_endtime.slice(0, 10),
   line_count: ticket.lines.length,
-  line_cost: line.toFixed(2),
+  line_cost: pricePerLine.toFixed(2),
   total_cost: ticket.cost.toFixed(2),
   reference: referenceOf(ticket.id),
   terms: address('/services/terms-conditions'),

@@ -62,13 +62,13 @@ export const marketplace: Feature = platform => {
     const quantity = request.number('quantity');
     if (found.group !== 'RAFFLE') throw refuse(422, 'This is no raffle.');
     if (!Number.isInteger(quantity) || quantity < 1) throw refuse(422, 'Please enter raffle quantity');
-    return sell(platform.state, request.user, found, quantity);
+    return quote(platform.state, request.user, found, quantity);
   });
 
   platform.get(`${listing}/v2/product/buy/:id/:business/:price`, request => {
     const found = openFor(platform.state, request);
     if (!found.business || found.group === 'AUCTION') throw refuse(422, "This can't be bought here.");
-    return sell(platform.state, request.user, found, 1);
+    return quote(platform.state, request.user, found, 1);
   });
 
   platform.get(`${listing}/v2/add/pay/:id/:business`, request => {
@@ -124,7 +124,7 @@ function openFor(state: PlatformState, request: PlatformRequest<Account>, field?
   return found;
 }
 
-function sell(state: PlatformState, user: Account, found: Listing, quantity: number) {
+function quote(state: PlatformState, user: Account, found: Listing, quantity: number) {
   const { id, name, price, media, left } = found;
   if (quantity > left) throw refuse(422, left ? `There are only ${left} left.` : 'Everything is sold.');
   const isRaffle = found.group === 'RAFFLE';

@@ -148,7 +148,7 @@ export const newListings: Feature = platform => {
       requireOwnId(request, 'user_id');
       request.number('business_id');
       if (request.number('listing_type_id') !== typeId) throw refuse(422, 'This is another kind of listing.');
-      const poster = businessFor(request, 'listed_as_business_id');
+      const business = businessFor(request, 'listed_as_business_id');
       const town = request.number('location_id');
       if (!placeName(town)) throw refuse(422, 'Please choose a town.');
       const price = request.number('price_value');
@@ -160,7 +160,7 @@ export const newListings: Feature = platform => {
         name: request.text('name'),
         description: request.text('description'),
         poster: user,
-        business: state.merchants.find(({ business_id }) => business_id === poster?.id),
+        business: state.merchants.find(({ business_id }) => business_id === business?.id),
         town,
         tags: listingTags.filter(({ id }) => tags.includes(id)),
         media: files.map(file => mediaNamed(platform.keepFile(file), file.name.endsWith('.mp4'))),
@@ -170,7 +170,7 @@ export const newListings: Feature = platform => {
         facts: null,
         left: 1,
         total: 1,
-        isPending: !poster && !user.premium_member && name !== 'raffle',
+        isPending: !business && !user.premium_member && name !== 'raffle',
         acceptCall: request.text('accept_call') === '1',
         acceptBid: request.text('accept_bid') === '1',
         hearts: new Set(),

@@ -9,7 +9,7 @@ import type { Feature, PlatformState } from '../../platform';
 import { address, paginate, refuse } from '../../responses';
 import { saveQuote } from '../checkout/checkout';
 import { subscriptionName } from '../premium/catalogue';
-import { stampCardOf } from '../wallet/stampCards';
+import { addStamps } from '../wallet/stampCards';
 import { seedMerchants } from './merchants';
 
 declare module '../../platform' {
@@ -151,7 +151,7 @@ function pricePayment(
     product: { type: product_type, id, ...(isDirect && { amount, cashback, reference }) },
     rows,
     onPaid() {
-      stampCardOf(state, business_id, user.id);
+      addStamps(state, business_id, user.id);
       return { message: `${name} has got ${price(user.app_country?.currency_symbol, amount)}.` };
     },
   });

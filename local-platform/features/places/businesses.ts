@@ -71,7 +71,7 @@ export interface Profile extends Omit<Trade, 'name' | 'tags'> {
 
 /** The profile is derived from the merchant's id and name, so that it is the same each time. */
 export function profileOf({ business_id, name }: MerchantDetail): Profile {
-  const { tags, ...trade } = trades.find(({ name: words }) => name.includes(words)) ?? (trades[0] as Trade);
+  const { tags, ...trade } = trades.find(({ name: kind }) => name.includes(kind)) ?? (trades[0] as Trade);
   const town = townNamed(name.match(/, ([^,]+)$/)?.[1] ?? 'Windhoek');
   const { address, ...position } = somewhereIn(town.name, business_id);
   return {

@@ -125,12 +125,12 @@ export const subscriptions: Feature = platform => {
     const [held] = heldBy(platform.state, user, subscription.id);
     if (held) {
       if (!held.isOverdue) throw refuse(422, 'You have this subscription already.');
-      return { data: { checkout: sell(platform, user, subscription, held.day_id) } };
+      return { data: { checkout: quote(platform, user, subscription, held.day_id) } };
     }
     const { days } = subscription;
     const day = days.find(({ id }) => String(id) === query.recurring_date_id);
     if (!day && (days.length || query.recurring_date_id)) throw refuse(422, 'Please choose another day.');
-    return { data: { checkout: sell(platform, user, subscription, day?.id, true) } };
+    return { data: { checkout: quote(platform, user, subscription, day?.id, true) } };
   });
 
   platform.get('/api/v2/app/subscriptions/:id/cancel', request => {
@@ -141,7 +141,7 @@ export const subscriptions: Feature = platform => {
 
   platform.get('/api/quenzo/subscription/list', () => ({ data: packages }));
 
-  const sellPackage = (request: PlatformRequest<Account>) => {
+  const quotePackage = (request: PlatformRequest<Account>) => {
     const found = packages.find(({ id }) => id === request.number('id'));
     if (!found) throw refuse(404, 'There is no such package.');
     const { id, name, amount, image_name } = found;
@@ -155,9 +155,9 @@ export const subscriptions: Feature = platform => {
     });
   };
   platform.get('/api/subscription/pay/:id/:business', request =>
-    withoutSuccessField({ checkout: sellPackage(request) }),
+    withoutSuccessField({ checkout: quotePackage(request) }),
   );
-  platform.get('/api/subscription/:id/grab', request => ({ data: sellPackage(request) }));
+  platform.get('/api/subscription/:id/grab', request => ({ data: quotePackage(request) }));
 
   platform.get('/api/subscription/redeem/:code', ({ user, params }) => {
     const { state } = platform;
@@ -224,7 +224,7 @@ export const subscriptions: Feature = platform => {
 };
 
 /** Only the payment of a new subscription names the debit day. After a failed debit the day stays. */
-function sell(
+function quote(
   platform: Platform,
   user: Account,
   subscription: Offered,

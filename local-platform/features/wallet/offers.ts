@@ -89,7 +89,7 @@ const rewards: ExclusiveReward[] = [
 const DAY = 86_400_000;
 const HOW_MANY = 28;
 
-const isEvery = (nth: number, index: number) => (index % nth === nth - 1 ? 1 : 0);
+const flagEvery = (nth: number, index: number) => (index % nth === nth - 1 ? 1 : 0);
 
 /** Offers of the first merchants, enough for three pages of each family. */
 export function seedOffers(merchants: MerchantDetail[]): Offer[] {
@@ -116,16 +116,16 @@ function offerOf(merchant: MerchantDetail, family: Family, id: number, index: nu
     short_detail: merchant.name,
     detail: `${name}: show the voucher before you order. One for each visit, and not together with other offers. ${merchant.name} is glad to see you.`,
     image_name: merchant.image_logo_name,
-    image_cover_name: isEvery(9, index) ? null : deal.picture,
+    image_cover_name: flagEvery(9, index) ? null : deal.picture,
     created_at: wallClock(Date.now() - (index + 1) * DAY),
     end_date: wallClock(Date.now() + (index + 20) * DAY),
     value_was: deal.value,
     value_now: isFree ? 0 : (deal.value * (100 - discount)) / 100,
     discount: isFree ? 100 : discount,
     value_premium_save: Math.round(deal.value / 5),
-    is_feature: isEvery(6, index),
-    is_premium: isEvery(8, index),
+    is_feature: flagEvery(6, index),
+    is_premium: flagEvery(8, index),
     is_user_premium: false,
-    exclusive_reward: isEvery(5, index) ? rewards[index % 2] : null,
+    exclusive_reward: flagEvery(5, index) ? rewards[index % 2] : null,
   };
 }

@@ -98,7 +98,7 @@ export const stampCardsOf = ({ stampCards }: PlatformState, businessId: number, 
   stampCards.filter(({ business_id }) => business_id === businessId).map(sentTo(user)) as LoyaltyCard[];
 
 /** Adds a stamp for a payment to each card of the business that isn't full yet. */
-export function stampCardOf({ stampCards }: PlatformState, businessId: number, userId: number) {
+export function addStamps({ stampCards }: PlatformState, businessId: number, userId: number) {
   for (const { business_id, scan_quantity, stamps } of stampCards)
     if (business_id === businessId)
       stamps.set(userId, Math.min(scan_quantity, (stamps.get(userId) ?? 0) + 1));

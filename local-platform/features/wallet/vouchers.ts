@@ -76,14 +76,14 @@ export const vouchers: Feature = platform => {
     const offer = state.offers.find(({ id }) => id === request.number('id'));
     if (!offer) throw refuse(404, 'There is no such voucher.');
     if (offer.is_premium && !user.premium_member) throw refuse(403, 'This voucher is for premium members.');
-    if (offer.value_now) return { type: 'PAID', message: 'Please pay for it.', data: sell(offer, user) };
+    if (offer.value_now) return { type: 'PAID', message: 'Please pay for it.', data: quote(offer, user) };
     if (state.heldVouchers.some(({ offer_id, holder }) => offer_id === offer.id && holder === user.id))
       throw refuse(422, 'You have grabbed this voucher already.');
     give(state, offer, user.id);
     return { type: 'FREE', message: `${offer.name} is yours. You find it under "Mine".` };
   });
 
-  function sell(offer: Offer, user: Account): CheckoutCartRow[] {
+  function quote(offer: Offer, user: Account): CheckoutCartRow[] {
     const product_type = offer.is_gift ? 'GIFTVOUCHER' : 'GRABVOUCHER';
     const [item, ...rows] = saveQuote(platform.state, user, {
       product: { type: offer.is_gift ? 'giftvoucher' : 'grabvoucher', id: offer.id },

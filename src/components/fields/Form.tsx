@@ -18,43 +18,43 @@ import { observable } from '#/core/observable';
 import { useLatest } from '#/core/useLatest';
 import { hasHardwareKeyboard, isReturn } from '#/device/keyboard';
 
-type Line = RefObject<NativeTextInput | null>;
+type FieldRef = RefObject<NativeTextInput | null>;
 
 /** `Node.DOCUMENT_POSITION_FOLLOWING`. */
 const FOLLOWING = 4;
 
 /** Sorts the fields by their place in the layout: they may mount in any order. */
-function inOrder(lines: Line[]): Line[] {
-  const nodeOf = ({ current }: Line) => current as unknown as Node;
-  const compare = (one: Line, other: Line) => {
+function inOrder(fields: FieldRef[]): FieldRef[] {
+  const nodeOf = ({ current }: FieldRef) => current as unknown as Node;
+  const compare = (one: FieldRef, other: FieldRef) => {
     const position = nodeOf(one).compareDocumentPosition?.(nodeOf(other)) ?? 0;
     return position & FOLLOWING ? -1 : Math.sign(position);
   };
-  return lines.filter(({ current }) => current).sort(compare);
+  return fields.filter(({ current }) => current).sort(compare);
 }
 
 /** The text fields of a form, from top to bottom. */
-function createLines() {
-  const { get, set, subscribe } = observable({ lines: [] as Line[] });
+function createFields() {
+  const { get, set, subscribe } = observable({ fields: [] as FieldRef[] });
   return {
     subscribe,
-    add(line: Line) {
-      set({ lines: inOrder([...get().lines, line]) });
-      return () => set({ lines: get().lines.filter(other => other !== line) });
+    add(field: FieldRef) {
+      set({ fields: inOrder([...get().fields, field]) });
+      return () => set({ fields: get().fields.filter(other => other !== field) });
     },
-    isLast: (line: Line) => get().lines.at(-1) === line,
-    first: () => get().lines[0]?.current,
-    after: (line: Line) => get().lines[get().lines.indexOf(line) + 1]?.current,
+    isLast: (field: FieldRef) => get().fields.at(-1) === field,
+    first: () => get().fields[0]?.current,
+    after: (field: FieldRef) => get().fields[get().fields.indexOf(field) + 1]?.current,
   };
 }
 
-interface FormLines extends ReturnType<typeof createLines> {
+interface FormFields extends ReturnType<typeof createFields> {
   /** Runs when Return is pressed in a field: focuses the next field, or submits in the last one. */
-  leaveFrom: (line: Line) => void;
+  leaveFrom: (field: FieldRef) => void;
   isQuick: boolean;
 }
 
-const FormContext = createContext<FormLines | null>(null);
+const FormContext = createContext<FormFields | null>(null);
 
 interface Props {
   /** Called when Return is pressed in the last field. Without it only the form's button submits. */
@@ -75,10 +75,10 @@ const FOCUS_AFTER = 300;
  */
 export function Form({ onSubmit, isQuick = false, isReadyToType = false, children }: Props) {
   const submit = useLatest(onSubmit);
-  const [form] = useState<FormLines>(() => {
-    const lines = createLines();
-    const leaveFrom = (line: Line) => {
-      const next = lines.after(line);
+  const [form] = useState<FormFields>(() => {
+    const fields = createFields();
+    const leaveFrom = (field: FieldRef) => {
+      const next = fields.after(field);
       if (next) return next.focus();
       // With a hardware keyboard the field keeps the focus: otherwise Tab would start at the top of the page.
       if (!hasHardwareKeyboard) Keyboard.dismiss();
@@ -87,7 +87,7 @@ export function Form({ onSubmit, isQuick = false, isReadyToType = false, childre
       noteTap();
       submit.current();
     };
-    return { ...lines, leaveFrom, isQuick };
+    return { ...fields, leaveFrom, isQuick };
   });
 
   useEffect(() => {
@@ -114,19 +114,19 @@ const endOfText: NativeProps = {
 };
 
 /** Adds a text field to its form. Returns the props that define the label and effect of its Return key. */
-export function useFormField(line: Line, input: NativeProps): NativeProps {
+export function useFormField(field: FieldRef, input: NativeProps): NativeProps {
   const { multiline, editable, readOnly, returnKeyType, onSubmitEditing } = input;
   const form = use(FormContext);
   const isFixed = editable === false || readOnly;
-  useEffect(() => (isFixed ? undefined : form?.add(line)), [form, line, isFixed]);
-  const isLast = useSyncExternalStore(form?.subscribe ?? nothing, () => form?.isLast(line));
+  useEffect(() => (isFixed ? undefined : form?.add(field)), [form, field, isFixed]);
+  const isLast = useSyncExternalStore(form?.subscribe ?? nothing, () => form?.isLast(field));
   // In a multiline text Return starts a new line, unless its key is "done".
   if (multiline) return returnKeyType === 'done' ? endOfText : {};
   // A browser would blur the field on Return, and Tab would then start at the top of the page.
   if (!form) return hasHardwareKeyboard ? { blurOnSubmit: false } : {};
   const ownKey = onSubmitEditing && returnKeyType;
   return {
-    onSubmitEditing: onSubmitEditing ?? (() => form.leaveFrom(line)),
+    onSubmitEditing: onSubmitEditing ?? (() => form.leaveFrom(field)),
     returnKeyType: ownKey ?? (isLast ? (form.isQuick ? 'go' : 'done') : 'next'),
     // No blur on Return: the keyboard stays open for the next field, and a field with an error keeps the focus.
     ...(Platform.OS === 'web' ? { blurOnSubmit: false } : { submitBehavior: 'submit' }),

@@ -36,7 +36,7 @@ export function SelectInput<Item extends PickListItem>({
   onChangeSelectedItem,
   problem,
   ref,
-  ...loading
+  ...listProps
 }: Props<Item>) {
   const [isOpen, setOpen] = useState(false);
   const [tapped, setTapped] = useState<Item>();
@@ -68,7 +68,7 @@ export function SelectInput<Item extends PickListItem>({
         picked={ticked ? [ticked.id] : []}
         onPick={fromSignUp ? setTapped : choose}
         onClose={() => setOpen(false)}
-        {...loading}
+        {...listProps}
         footer={
           fromSignUp && (
             <View style={styles.footer}>

@@ -32,7 +32,7 @@ const needsScriptToGrow = (style: TextInputProps['style']) =>
 export function TextInput({ isCode = false, isName = false, style, ref, ...props }: TextInputProps) {
   const input = useRef<NativeTextInput>(null);
   useImperativeHandle(ref, () => input.current as NativeTextInput, []);
-  const line = useFormField(input, props);
+  const returnKeyProps = useFormField(input, props);
   const mustGrow = needsScriptToGrow(style);
   const adjust = () => {
     const area = input.current as unknown as HTMLTextAreaElement;
@@ -54,7 +54,7 @@ export function TextInput({ isCode = false, isName = false, style, ref, ...props
       {...(isCode && code)}
       {...(isName && name)}
       {...props}
-      {...line}
+      {...returnKeyProps}
       {...(mustGrow && { onLayout: adjust })}
       ref={input}
       style={[styles.text, isCode && webMask, style, inputProps['aria-invalid'] && styles.wrong]}

@@ -25,16 +25,16 @@ export function useFloatingHeader(isVertical: boolean, list: unknown): Floating 
   const { height = 0, offset } = (isVertical && header) || {};
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new list starts at its top, which resets the header
   useEffect(() => offset?.setValue(0), [offset, list]);
-  return { height, renderScrollComponent: offset && (props => <Followed offset={offset} {...props} />) };
+  return { height, renderScrollComponent: offset && (props => <ScrollTracker offset={offset} {...props} />) };
 }
 
 /** Moves the header natively while the list scrolls. Through JavaScript it would lag behind the rows. */
-function Followed({ offset, onScroll, ...props }: ScrollViewProps & { offset: Animated.Value }) {
-  const follow = useMemo(() => {
-    const moves = [{ nativeEvent: { contentOffset: { y: offset } } }];
-    return Animated.event(moves, { useNativeDriver: Platform.OS !== 'web', listener: onScroll });
+function ScrollTracker({ offset, onScroll, ...props }: ScrollViewProps & { offset: Animated.Value }) {
+  const handleScroll = useMemo(() => {
+    const mapping = [{ nativeEvent: { contentOffset: { y: offset } } }];
+    return Animated.event(mapping, { useNativeDriver: Platform.OS !== 'web', listener: onScroll });
   }, [offset, onScroll]);
-  return <Animated.ScrollView {...props} onScroll={follow} />;
+  return <Animated.ScrollView {...props} onScroll={handleScroll} />;
 }
 
 interface Props {

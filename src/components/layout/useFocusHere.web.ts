@@ -7,7 +7,7 @@ const focused = () => document.activeElement as HTMLElement | null;
 const openers = new WeakMap<Element, HTMLElement | null>();
 
 /** The open scenes and dialogs, the topmost last. */
-const places: HTMLElement[] = [];
+const openElements: HTMLElement[] = [];
 
 /** Finds the element to focus again. If it was removed with its dialog, takes the one that opened that dialog. */
 function findStillOpen(opener: HTMLElement | null): HTMLElement | null {
@@ -21,7 +21,7 @@ function findStillOpen(opener: HTMLElement | null): HTMLElement | null {
 function restoreFocus(opener: HTMLElement | null) {
   const element = findStillOpen(opener);
   // The opener was replaced, for example by a spinner: focus the scene or dialog itself.
-  if (!element || element === document.body) return places.at(-1)?.focus({ preventScroll: true });
+  if (!element || element === document.body) return openElements.at(-1)?.focus({ preventScroll: true });
   const isUseless = element.getAttribute('aria-disabled') === 'true';
   const around = isUseless ? element.parentElement?.closest('[tabindex="-1"]') : null;
   const empty = around?.querySelector<HTMLElement>('input:placeholder-shown');
@@ -39,10 +39,10 @@ export function useFocusHere(isHere = true): RefObject<View | null> {
     if (!isHere) return;
     const element = here.current as unknown as HTMLElement;
     openers.set(element, opener);
-    places.push(element);
+    openElements.push(element);
     if (!element.contains(focused())) element.focus({ preventScroll: true });
     return () => {
-      places.splice(places.indexOf(element), 1);
+      openElements.splice(openElements.indexOf(element), 1);
       // A scene that was opened from this dialog may have the focus already, and keeps it.
       const isElsewhere = focused() !== document.body && !element.contains(focused());
       if (!isElsewhere) restoreFocus(opener);

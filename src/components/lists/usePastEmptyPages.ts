@@ -9,14 +9,14 @@ const MOST_EMPTY = 20;
  * `onEndReached` doesn't run again then, since its height hasn't changed. `count` is the number of visible rows.
  */
 export function usePastEmptyPages(status: PagerView<unknown>['status'], count: number, more: () => void) {
-  const last = useRef({ isAsked: false, count, empty: 0 });
+  const last = useRef({ wasLoading: false, count, empty: 0 });
   // A layout effect runs before the paint: otherwise the list would look complete for a moment.
   useLayoutEffect(() => {
-    const { isAsked, count: before, empty } = last.current;
-    const isAsking = status === 'loading' || status === 'more';
-    const isEmpty = isAsked && status === 'ready' && count <= before;
+    const { wasLoading, count: before, empty } = last.current;
+    const isLoading = status === 'loading' || status === 'more';
+    const isEmpty = wasLoading && status === 'ready' && count <= before;
     const goesOn = isEmpty || status === 'more';
-    last.current = { isAsked: isAsking, count, empty: goesOn ? empty + Number(isEmpty) : 0 };
+    last.current = { wasLoading: isLoading, count, empty: goesOn ? empty + Number(isEmpty) : 0 };
     if (isEmpty && empty < MOST_EMPTY) more();
   }, [status, count, more]);
 }

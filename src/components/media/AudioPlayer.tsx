@@ -41,10 +41,10 @@ export function AudioPlayer({ audioSource }: { audioSource: string }) {
   };
 
   const isShown = use(SceneShownContext);
-  const rest = useEffectEvent(stop);
+  const stopSound = useEffectEvent(stop);
   useEffect(() => {
     // Another scene covers this one, so the user couldn't stop the sound any more.
-    if (!isShown) rest();
+    if (!isShown) stopSound();
   }, [isShown]);
 
   function toggle() {
@@ -58,8 +58,8 @@ export function AudioPlayer({ audioSource }: { audioSource: string }) {
     }
     if (state === 'idle') {
       setState('starting');
-      player.current = openPlayer(audioSource, news => {
-        if (news !== 'ready') stop();
+      player.current = openPlayer(audioSource, event => {
+        if (event !== 'ready') stop();
         else setState(current => (current === 'paused' ? current : 'playing'));
       });
     } else setState('playing');
@@ -67,14 +67,14 @@ export function AudioPlayer({ audioSource }: { audioSource: string }) {
   }
 
   const isStopped = state === 'idle' || state === 'paused';
-  const Picture = isStopped ? Play : Pause;
+  const Icon = isStopped ? Play : Pause;
   return (
     <View style={styles.bar}>
       <Touchable aria-label={isStopped ? 'Play' : 'Pause'} onPress={toggle} style={styles.button}>
         {state === 'loading' ? (
           <ActivityIndicator color={Colors.BLACK} />
         ) : (
-          <Picture size={25} color={Colors.BLACK} fill={Colors.BLACK} />
+          <Icon size={25} color={Colors.BLACK} fill={Colors.BLACK} />
         )}
       </Touchable>
       <View style={styles.track}>

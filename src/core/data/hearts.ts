@@ -29,8 +29,8 @@ export function mergeHearts(
   { known }: HeartsBefore,
   { hearts }: HeartsState,
 ): HeartsState {
-  const news = entries.filter(([id, isOn]) => isOn !== undefined && hearts[id] === known[id]);
-  return { hearts: { ...hearts, ...Object.fromEntries(news.map(([id, isOn = false]) => [id, { isOn }])) } };
+  const merged = entries.filter(([id, isOn]) => isOn !== undefined && hearts[id] === known[id]);
+  return { hearts: { ...hearts, ...Object.fromEntries(merged.map(([id, isOn = false]) => [id, { isOn }])) } };
 }
 
 /** Like `mergeHearts`, for a response that lists all items with a heart: all other items have none. */

@@ -163,7 +163,7 @@ test.each<[string, PlatformResponse | Error, isDone: boolean, kind: string]>([
   expect(await action).toMatchObject({ kind });
 });
 
-test.each<[string, line: boolean[], Error, trace: undefined | (() => Promise<undefined>), kind: string]>([
+test.each<[string, online: boolean[], Error, trace: undefined | (() => Promise<undefined>), kind: string]>([
   ['offline', [false], new NoResponse(), undefined, 'refused'],
   ['online at first', [true, false], new NoResponse(), undefined, 'failed'],
   ['online for a moment', [false, true, false], new NoResponse(), undefined, 'failed'],
@@ -177,9 +177,9 @@ test.each<[string, line: boolean[], Error, trace: undefined | (() => Promise<und
   ],
 ])(
   'without a response the connection tells whether anything was sent: %s',
-  async (_, line, reply, trace, kind) => {
+  async (_, online, reply, trace, kind) => {
     const { answers, get } = shop({ notice: 'alert', trace });
-    const [isConnected, ...later] = line;
+    const [isConnected, ...later] = online;
     app.set({ isConnected });
     const action = get();
     await vi.waitFor(() => expect(answers).toHaveLength(1));

@@ -133,7 +133,7 @@ export interface Operation<Args extends unknown[], Data> {
   readonly data?: Data;
 }
 
-const triple = (type: string): ActionTypes => ({
+const actionTypesOf = (type: string): ActionTypes => ({
   start: type,
   success: `${type}_SUCCESS`,
   error: `${type}_ERROR`,
@@ -210,8 +210,8 @@ function trackNewest(key: string | undefined): () => boolean {
 export function defineOperation<Args extends unknown[], Data>(
   definition: Definition<Args, Data>,
 ): Operation<Args, Data> {
-  const types = { ...triple(definition.type), ...definition.types };
-  const moreTypes = triple(definition.type.replace('_', '_MORE_'));
+  const types = { ...actionTypesOf(definition.type), ...definition.types };
+  const moreTypes = actionTypesOf(definition.type.replace('_', '_MORE_'));
   const accept =
     definition.accept ?? (({ status, body }: PlatformResponse) => isSuccess(status) && isOn(body?.success));
   const withoutSecrets = definition.withoutSecrets ?? (data => data);

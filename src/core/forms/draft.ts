@@ -33,10 +33,10 @@ export const isEquivalent = (one: unknown, other: unknown): boolean =>
   JSON.stringify(one, normalizeValue) === JSON.stringify(other, normalizeValue);
 
 const without =
-  (isIn: typeof isSame) =>
+  (isEqual: typeof isSame) =>
   <Values extends object>(record: Values, entries: Partial<Values>): Partial<Values> =>
     Object.fromEntries(
-      Object.entries(entries).filter(([key, value]) => !isIn(value, record[key as keyof Values])),
+      Object.entries(entries).filter(([key, value]) => !isEqual(value, record[key as keyof Values])),
     ) as Partial<Values>;
 
 /** The entries that still differ from the record. The others have been saved. */
@@ -120,8 +120,8 @@ export function useDraft<Values extends object>(key: string | undefined, start: 
   // `keep` was called, perhaps by an earlier visit to this form whose request took long.
   else if (draft.saved !== now.saved) setDraft({ ...draft, saved: now.saved, record: now.saved });
   // Nobody is typing yet, so an entry that differs from the record only in spaces or zeros counts as saved.
-  const open = useEffectEvent((update: typeof setRecord) => update(record, unsavedEntries));
-  useEffect(() => open(setRecord), [setRecord]);
+  const dropSavedEntries = useEffectEvent((update: typeof setRecord) => update(record, unsavedEntries));
+  useEffect(() => dropSavedEntries(setRecord), [setRecord]);
   useEffect(() => setRecord(record), [setRecord, record]);
 
   const entries = changedEntries(record, now.entries);

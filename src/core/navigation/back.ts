@@ -26,14 +26,14 @@ interface BackHandler {
 }
 
 /** The handlers that "back" can call, the newest last. */
-const open = observable({ handlers: [] as BackHandler[] });
+const backHandlers = observable({ handlers: [] as BackHandler[] });
 
 /** The ids of the scenes that call `useBackByHeader`. */
 const headerOnly = new Set<string>();
 
 function currentHandler(): BackHandler | undefined {
   const current = router.currentId();
-  const { handlers } = open.get();
+  const { handlers } = backHandlers.get();
   return handlers.findLast(({ scene }) => !scene) ?? handlers.findLast(({ scene }) => scene === current);
 }
 
@@ -41,9 +41,9 @@ function currentHandler(): BackHandler | undefined {
 export function useHasDialog(): boolean {
   const hasDialog = () => {
     const current = router.currentId();
-    return open.get().handlers.some(({ scene }) => scene !== undefined && scene === current);
+    return backHandlers.get().handlers.some(({ scene }) => scene !== undefined && scene === current);
   };
-  return useSyncExternalStore(open.subscribe, hasDialog, hasDialog);
+  return useSyncExternalStore(backHandlers.subscribe, hasDialog, hasDialog);
 }
 
 /**
@@ -76,11 +76,11 @@ export function useBack(run: () => void, isActive = true): void {
   useEffect(() => {
     if (!isActive) return;
     const handler = { scene: scene?.id, run: () => handle() };
-    open.set({ handlers: [...open.get().handlers, handler] });
+    backHandlers.set({ handlers: [...backHandlers.get().handlers, handler] });
     scene?.hold?.(true);
     return () => {
-      const handlers = open.get().handlers.filter(other => other !== handler);
-      open.set({ handlers });
+      const handlers = backHandlers.get().handlers.filter(other => other !== handler);
+      backHandlers.set({ handlers });
       scene?.hold?.(handlers.some(other => other.scene === scene.id));
     };
   }, [scene, isActive]);

@@ -102,24 +102,24 @@ class HttpRequest implements PromiseLike<HttpResponse> {
     onResponse?: ((response: HttpResponse) => Result | PromiseLike<Result>) | null,
     onFailure?: ((failure: HttpFailure) => Caught | PromiseLike<Caught>) | null,
   ): Promise<Result | Caught> {
-    return this.sent().then(onResponse, onFailure);
+    return this.getResponse().then(onResponse, onFailure);
   }
 
   catch<Caught>(
     onFailure: (failure: HttpFailure) => Caught | PromiseLike<Caught>,
   ): Promise<HttpResponse | Caught> {
-    return this.sent().catch(onFailure);
+    return this.getResponse().catch(onFailure);
   }
 
   finish(callback: (failure?: HttpFailure, response?: HttpResponse) => void): void {
-    this.sent().then(
+    this.getResponse().then(
       response => callback(undefined, response),
       (failure: HttpFailure) => callback(failure, failure.response),
     );
   }
 
   /** The request is sent only once, even if several callers wait for it. */
-  private sent(): Promise<HttpResponse> {
+  private getResponse(): Promise<HttpResponse> {
     this.response ??= this.run();
     return this.response;
   }
@@ -131,17 +131,17 @@ class HttpRequest implements PromiseLike<HttpResponse> {
   }
 
   private async exchange(): Promise<HttpResponse> {
-    const ending = new AbortController();
+    const abortController = new AbortController();
     let timer: ReturnType<typeof setTimeout> | undefined;
     // On iPhones a broken response never ends, not even after an abort. So the timeout itself rejects.
-    const end = new Promise<never>((_, reject) => {
+    const timeout = new Promise<never>((_, reject) => {
       timer = setTimeout(() => {
-        ending.abort();
+        abortController.abort();
         reject();
       }, TIME_OUT);
     });
     try {
-      return await Promise.race([this.receive(ending.signal), end]);
+      return await Promise.race([this.receive(abortController.signal), timeout]);
     } catch {
       throw {} satisfies HttpFailure;
     } finally {

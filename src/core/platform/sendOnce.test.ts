@@ -11,7 +11,7 @@ const PAY = '/api/pay';
 const pay = path`/api/pay`;
 
 /** A host that hasn't been tested yet. `fates` lists what happens to the requests of each address. */
-function meet(fates: Record<string, Fate[]>) {
+function createHost(fates: Record<string, Fate[]>) {
   const origin = `https://${crypto.randomUUID()}.test`;
   const arrived: string[] = [];
   vi.stubGlobal('fetch', async (url: string, { body, headers, mode }: RequestInit) => {
@@ -28,7 +28,7 @@ function meet(fates: Record<string, Fate[]>) {
     api: createApi(origin, path`/api/list`),
     origin,
     payments: () => arrived.filter(name => name.endsWith(PAY)),
-    questions: () => arrived.filter(name => name.endsWith(LIST)).length,
+    testRequests: () => arrived.filter(name => name.endsWith(LIST)).length,
   };
 }
 
@@ -62,7 +62,7 @@ test.each<[string, Record<string, Fate[]>, string[], outcome: unknown]>([
   ],
   ['can not be reached', { [`streamed ${LIST}`]: never(), [LIST]: never() }, [], false],
 ])('a payment is charged once at most if the host %s', async (_, fates, sent, outcome) => {
-  const { api, payments } = meet(fates);
+  const { api, payments } = createHost(fates);
   const paid = await api.charge(pay, 'token', { amount: 1 }).then(
     ({ status, body }) => status !== 0 && body.success,
     failure => failure.constructor,
@@ -76,7 +76,7 @@ test.each<[string, Record<string, Fate[]>, string[], isPaid: boolean]>([
   ['is sent without a stream if there is no HTTP/2 any more', { [`streamed ${LIST}`]: never() }, [PAY], true],
 ])('a payment whose stream has not left the device %s', async (_, later, sent, isPaid) => {
   const fates: Record<string, Fate[]> = {};
-  const { api, payments } = meet(fates);
+  const { api, payments } = createHost(fates);
   await api.post(path`/api/order`, 'token');
   Object.assign(fates, later, { [streamed]: ['not taken'] });
   expect((await api.charge(pay, 'token')).status).toBe(isPaid ? 200 : 0);
@@ -85,11 +85,11 @@ test.each<[string, Record<string, Fate[]>, string[], isPaid: boolean]>([
 
 test('a host with unreadable failures is tested again after a minute, and not before each payment', async () => {
   vi.useFakeTimers();
-  const { api, payments, questions } = meet(unreadable());
+  const { api, payments, testRequests } = createHost(unreadable());
   await api.charge(pay, 'token');
-  const asked = questions();
+  const testsBefore = testRequests();
   await api.charge(pay, 'token');
-  expect(questions()).toBe(asked);
+  expect(testRequests()).toBe(testsBefore);
   // This one costs nothing: it isn't sent as a stream, because the host may not accept streams.
   await api.post(pay, 'token');
   await vi.advanceTimersByTimeAsync(60_000);
@@ -99,10 +99,10 @@ test('a host with unreadable failures is tested again after a minute, and not be
 
 test('a request that costs nothing waits a second at most for the test of the host', async () => {
   vi.useFakeTimers();
-  const { api, payments } = meet({});
-  const answer = globalThis.fetch;
+  const { api, payments } = createHost({});
+  const originalFetch = globalThis.fetch;
   vi.stubGlobal('fetch', (url: string, request: RequestInit) =>
-    url.endsWith(LIST) ? new Promise(() => {}) : answer(url, request),
+    url.endsWith(LIST) ? new Promise(() => {}) : originalFetch(url, request),
   );
   const order = api.post(pay, 'token');
   await vi.advanceTimersByTimeAsync(1000);
@@ -111,14 +111,14 @@ test('a request that costs nothing waits a second at most for the test of the ho
 });
 
 test('a streamed form has its boundary and reports its progress', async () => {
-  const { origin } = meet({});
+  const { origin } = createHost({});
   const body = new FormData();
   body.append('title', 'Braai');
   body.append('media[]', new Blob(['x'.repeat(300_000)]), 'photo.jpg');
   const parts: number[] = [];
   const request = { method: 'POST', body, headers: { accept: 'application/json' } };
-  const answer = await sendOnce(origin + PAY, request, { onProgress: part => parts.push(part) });
-  expect(await answer?.text()).toContain('filename=\\"photo.jpg');
+  const response = await sendOnce(origin + PAY, request, { onProgress: part => parts.push(part) });
+  expect(await response?.text()).toContain('filename=\\"photo.jpg');
   expect(parts.at(-1)).toBe(1);
   expect(parts).toEqual(parts.toSorted());
 });

@@ -5,7 +5,7 @@ import type { Path } from './path';
 import { sendOnce } from './sendOnce';
 
 /** In milliseconds: an upload without any progress fails after this time. As a whole it may take longer. */
-const PATIENCE = 200_000;
+const PROGRESS_TIMEOUT = 200_000;
 
 type UploadResponse = Pick<PlatformResponse, 'status' | 'body'>;
 
@@ -34,11 +34,11 @@ export async function upload(
   form: FormData,
   onProgress: (part: number) => void,
 ): Promise<PlatformResponse> {
-  const ending = new AbortController();
+  const abortController = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const follow = (part: number) => {
+  const handleProgress = (part: number) => {
     clearTimeout(timer);
-    timer = setTimeout(() => ending.abort(), PATIENCE);
+    timer = setTimeout(() => abortController.abort(), PROGRESS_TIMEOUT);
     if (part) onProgress(part);
   };
 
@@ -48,16 +48,16 @@ export async function upload(
     // No content type: it is added on sending, with the boundary of the form.
     headers: { accept: 'application/json', ...(token && { authorization: `Bearer ${token}` }) },
     body: form,
-    signal: ending.signal,
+    signal: abortController.signal,
     cache: 'no-store',
     credentials: 'omit',
   };
   try {
-    follow(0);
-    const streamed = await sendOnce(url, request, { onProgress: follow });
+    handleProgress(0);
+    const streamed = await sendOnce(url, request, { onProgress: handleProgress });
     const { status, body } = streamed
       ? { status: streamed.status, body: parse(await streamed.text()) }
-      : await sendForm(url, request, follow);
+      : await sendForm(url, request, handleProgress);
     return { status, body, path: path.template };
   } catch {
     throw new NoResponse(path.template);

@@ -22,8 +22,8 @@ export const businessesBelow = (nodes: CategoryNode[]): DirectoryBusiness[] =>
  */
 export function contentsOf(category: CategoryNode | undefined, partId?: number): Contents {
   const children = category?.all_children ?? [];
-  const telling = children.find(({ business, all_children }) => business || all_children.length);
-  if (!telling || telling.business) return { parts: [], businesses: businessesIn(category) };
+  const firstNonEmpty = children.find(({ business, all_children }) => business || all_children.length);
+  if (!firstNonEmpty || firstNonEmpty.business) return { parts: [], businesses: businessesIn(category) };
   return {
     parts: children,
     businesses: businessesIn(children.find(({ id }) => id === partId) ?? children[0]),

@@ -16,7 +16,7 @@ import { fetchLoyaltiesTieredPrimary, getDynamicNavigation } from './slices/home
 export const homeBusiness = (): number => app.get().navigationInfo?.business_id ?? AppConfig.APP_ID;
 
 /** Stores the business of the home screen and the user's account status in the app context. */
-async function keep({ additional, accent_color, user }: NavigationResponse) {
+async function storeNavigation({ additional, accent_color, user }: NavigationResponse) {
   const navigationInfo = additional !== undefined && { ...additional, accent_color };
   if (navigationInfo) appFunctions.updateNavigationInfo(navigationInfo);
   if (user) appFunctions.updateUserAccountStatus(user);
@@ -39,8 +39,8 @@ const agree = (account: Account, status: UserAccountStatus) =>
 
 /** Changes the account if the status shows another country or membership. False if there was no need. */
 async function adoptStatus(token: Token): Promise<boolean> {
-  const { userAccountStatus: status, account, token: present } = app.get();
-  if (!status || !account || present !== token || agree(account, status)) return false;
+  const { userAccountStatus: status, account, token: currentToken } = app.get();
+  if (!status || !account || currentToken !== token || agree(account, status)) return false;
   // The status lacks the currency symbol, and no symbol is better than a wrong one.
   const market = {
     id: status.app_country_id,
@@ -73,7 +73,7 @@ export const loadNavigation =
   async (dispatch: Dispatch): Promise<boolean> => {
     const outcome = await dispatch(getDynamicNavigation(token));
     if (outcome.kind !== 'ok') return false;
-    await keep(outcome.data);
+    await storeNavigation(outcome.data);
     await dispatch(followStatus(token));
     dispatch(readProgress);
     return true;

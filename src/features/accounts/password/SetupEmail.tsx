@@ -17,7 +17,7 @@ export function SetupEmail({ deviceCountry = namibia, onNext }: Props) {
   const username = userNameOf(userName);
   const submission = useStepSubmission(username !== '', () => onNext(username));
   return (
-    <Step heading={'Enter your email or\nnumber to begin.'} submission={submission} stages={2}>
+    <Step heading={'Enter your email or\nnumber to begin.'} submission={submission} buttonStage={2}>
       <Rise stage={1}>
         <UserNameFields
           variant="step"

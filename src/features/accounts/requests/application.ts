@@ -22,7 +22,7 @@ export function readSignIn({ user, token }: SignedIn): { account: Account; token
  * platform's message in a toast, otherwise with a general alert.
  */
 export function showBlockingFailure(outcome: Outcome<never>): void {
-  const hasResponse = 'status' in outcome && outcome.status && outcome.status < 300;
-  if (hasResponse) notify.toast(outcome.message);
+  const hasSuccessStatus = 'status' in outcome && outcome.status && outcome.status < 300;
+  if (hasSuccessStatus) notify.toast(outcome.message);
   else notify.alert('Error', ERROR_MESSAGE);
 }

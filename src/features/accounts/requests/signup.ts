@@ -31,7 +31,7 @@ export const verifyhOtp = defineOperation({
 });
 
 /** The phone number whose registration may have worked although the response was lost. */
-let unsure: string | undefined;
+let unconfirmedNumber: string | undefined;
 
 /**
  * Registers a user. If the response is lost, the registration may have worked. Then signing in gives the same
@@ -42,8 +42,8 @@ async function register(registration: Registration): Promise<PlatformResponse> {
   const username = cellphone_country_code + cellphone;
   const registered = api.post(path`/api/v2/user/register`, null, { ...registration, ...application });
   const reply = await registered.catch(() => null);
-  if (!reply || reply.status >= 500) unsure = username;
-  if (unsure !== username || (reply && isConfirmed(reply))) return registered;
+  if (!reply || reply.status >= 500) unconfirmedNumber = username;
+  if (unconfirmedNumber !== username || (reply && isConfirmed(reply))) return registered;
   const credentials = { username, password, app_version: AppConfig.APP_VERSION, ...application };
   const signedIn = await api.post(path`/api/v2/user/login`, null, credentials).catch(() => null);
   return signedIn && isConfirmed(signedIn) ? signedIn : registered;

@@ -28,7 +28,7 @@ const nobody: Omit<Registration, 'password' | 'user_app_country'> = {
 };
 
 /** After a success, returns a function that shows the platform's message and then continues. */
-const whenRead = (outcome: Outcome<ApiResponse>, next: () => void) =>
+const showMessageThen = (outcome: Outcome<ApiResponse>, next: () => void) =>
   outcome.kind === 'ok' ? () => void notify.alert('Success', outcome.data.message).then(next) : undefined;
 
 /** Signs up in six steps. The user is already registered and signed in at the last one. */
@@ -67,15 +67,15 @@ export default function SignupContainer({ deviceCountry }: SceneParams['signup']
         ({ next }) => (
           <SetupPhoneNumber
             deviceCountry={deviceCountry}
-            onNext={async phone => whenRead(await dispatch(fetchOtp(phone)), () => next(phone))}
+            onNext={async phone => showMessageThen(await dispatch(fetchOtp(phone)), () => next(phone))}
           />
         ),
         ({ next, values }) => (
           <EnterOTP
             onNext={async one_time_pin =>
-              whenRead(await dispatch(verifyhOtp(one_time_pin, values)), () => next({ one_time_pin }))
+              showMessageThen(await dispatch(verifyhOtp(one_time_pin, values)), () => next({ one_time_pin }))
             }
-            resendOTP={async () => whenRead(await dispatch(fetchOtp(values)), () => {})?.()}
+            resendOTP={async () => showMessageThen(await dispatch(fetchOtp(values)), () => {})?.()}
           />
         ),
         ({ next }) => <SetupEmail onNext={email => next({ email })} />,

@@ -8,7 +8,7 @@ export function SetupEmail({ onNext }: { onNext: Submit<[email: string]> }) {
   const [email, setEmail] = useState('');
   const submission = useStepSubmission(isEmail(email), () => onNext(email.trim()));
   return (
-    <Step heading="What's your email?" submission={submission} stages={2}>
+    <Step heading="What's your email?" submission={submission} buttonStage={2}>
       <Rise stage={1}>
         <EmailField placeholder="Email" value={email} onChangeText={setEmail} />
       </Rise>

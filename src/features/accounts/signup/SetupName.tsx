@@ -12,7 +12,7 @@ export function SetupName({ onNext }: { onNext: Submit<[name: string, surname: s
       label="LET'S GET YOU STARTED"
       heading={'What is your\nfull name?'}
       submission={submission}
-      stages={3}
+      buttonStage={3}
     >
       <Rise stage={1}>
         <CustomTextInput

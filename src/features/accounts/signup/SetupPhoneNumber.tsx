@@ -20,7 +20,7 @@ export function SetupPhoneNumber({ deviceCountry = namibia, onNext }: Props) {
     onNext({ cellphone: phone.number, cellphone_country_code: phone.dialCode }),
   );
   return (
-    <Step heading={'What is your\ncell number?'} submission={submission} stages={2}>
+    <Step heading={'What is your\ncell number?'} submission={submission} buttonStage={2}>
       <Rise stage={1}>
         <NumberField placeholder="E.g. 81 234 5678" phone={phone} onChange={setPhone} />
       </Rise>

@@ -29,7 +29,7 @@ export function SetupReferralCode({ redeemCode, onNext }: Props) {
     <Step
       heading={'And lastly, do you\nhave a referral code'}
       submission={submission}
-      stages={2}
+      buttonStage={2}
       button={isVerified ? 'NEXT' : "I DON 'T HAVE A REFERRAL CODE"}
     >
       <Rise stage={1}>

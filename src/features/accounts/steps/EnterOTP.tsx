@@ -43,7 +43,7 @@ export function EnterOTP({ onNext, resendOTP }: Props) {
   };
 
   return (
-    <Step heading={'We just sent you\na 4-digit OTP.'} submission={{ ...submission, isBusy }} stages={6}>
+    <Step heading={'We just sent you\na 4-digit OTP.'} submission={{ ...submission, isBusy }} buttonStage={6}>
       <View style={styles.boxes}>
         {digits.map((digit, box) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the position identifies the box

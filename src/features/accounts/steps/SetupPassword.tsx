@@ -21,7 +21,7 @@ export function SetupPassword({ onNext }: { onNext: Submit<[password: string]> }
   const isStrong = rules.every(({ pattern }) => pattern.test(password));
   const submission = useStepSubmission(isStrong, () => onNext(password));
   return (
-    <Step heading={"Let's get your\npassword set."} submission={submission} stages={2}>
+    <Step heading={"Let's get your\npassword set."} submission={submission} buttonStage={2}>
       <Rise stage={1}>
         <PasswordField
           placeholder="Password"

@@ -33,13 +33,13 @@ interface Props {
   heading: string;
   submission: StepSubmission;
   /** The animation stage in which the button appears. */
-  stages: number;
+  buttonStage: number;
   button?: string;
   children: ReactNode;
 }
 
 /** The layout of one step: heading, fields and, above the keyboard, the button to continue. */
-export function Step({ label, heading, submission, stages, button = 'NEXT', children }: Props) {
+export function Step({ label, heading, submission, buttonStage, button = 'NEXT', children }: Props) {
   return (
     <>
       <ScrollView
@@ -57,7 +57,7 @@ export function Step({ label, heading, submission, stages, button = 'NEXT', chil
           {children}
         </Form>
       </ScrollView>
-      <Rise stage={stages} isLast style={styles.foot}>
+      <Rise stage={buttonStage} isLast style={styles.foot}>
         <NextButton title={button} disabled={!submission.canGoOn} onPress={submission.onNext} />
       </Rise>
       <SpinnerOverlay loadingStatus={submission.isBusy} />

@@ -11,19 +11,19 @@ const empty = { phoneNumber: '', amount: '', provider: 0 };
 export function useTopUp() {
   const { token } = useApp();
   const form = useForm(empty, { check: checkTopUp });
-  const [askPrice, isBusy] = useQuote();
+  const [goToCheckout, isBusy] = useQuote();
 
   const buy = async () => {
     if (!form.validate()) return notify.alert('Error', form.problem());
     const { phoneNumber, amount } = form.values;
-    const isPriced = await askPrice(getAirtimePaymentInfo(amount, token), ({ checkout, data }) => ({
+    const hasOpened = await goToCheckout(getAirtimePaymentInfo(amount, token), ({ checkout, data }) => ({
       title: 'Airtime Topup',
       productType: 'airtimetopup',
       product: data,
       phoneNumber,
       cart: checkout,
     }));
-    if (isPriced) form.clear();
+    if (hasOpened) form.clear();
   };
   return { form, buy, isBusy };
 }

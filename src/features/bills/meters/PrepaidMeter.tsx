@@ -29,24 +29,24 @@ type PaymentProps = Found<ElectricityAccount> & Pick<Props, 'title' | 'getPaymen
 function Payment({ account, onChange, title, getPaymentInfo }: PaymentProps) {
   const { token, business } = useApp();
   const [amount, setAmount] = useState('');
-  const [askPrice, isAsking] = useQuote();
+  const [goToCheckout, isPreparing] = useQuote();
 
   const buy = async () => {
     if (!amount) return;
-    const isPriced = await askPrice(getPaymentInfo(amount, account.meter, token), ({ checkout }) => ({
+    const hasOpened = await goToCheckout(getPaymentInfo(amount, account.meter, token), ({ checkout }) => ({
       title,
       productType: 'elecwater',
       product: account,
       cart: checkout,
     }));
-    if (isPriced) setAmount('');
+    if (hasOpened) setAmount('');
   };
   return (
     <Screen
       title={title}
       plain
       scrolls
-      isBusy={isAsking}
+      isBusy={isPreparing}
       contentStyle={styles.form}
       footer={<FooterButton label="BUY" disabled={!amount} onPress={buy} />}
     >

@@ -23,7 +23,7 @@ export default function AirtimeAndDataContainer() {
   const { token } = useApp();
   const [category, setCategory] = useState(airtimeCategories[0]);
   const pager = usePager(1, () => dispatch(getAirtimeVouchers(token)));
-  const [askPrice, isAsking] = useQuote();
+  const [goToCheckout, isPreparing] = useQuote();
   const topUp = useTopUp();
 
   const choose = (chosen: typeof category) => {
@@ -32,7 +32,7 @@ export default function AirtimeAndDataContainer() {
     setCategory(chosen);
   };
   const buy = (voucher: AirtimeVoucher) =>
-    askPrice(getAirtimeVoucherPaymentInfo(voucher.code, token), ({ checkout }) => ({
+    goToCheckout(getAirtimeVoucherPaymentInfo(voucher.code, token), ({ checkout }) => ({
       title: 'Airtime & Data',
       productType: 'airtime',
       product: voucher,
@@ -45,7 +45,7 @@ export default function AirtimeAndDataContainer() {
     <Screen
       title="Airtime & Data"
       plain
-      isBusy={isAsking || topUp.isBusy}
+      isBusy={isPreparing || topUp.isBusy}
       footer={isDirect && <FooterButton label="BUY" onPress={topUp.buy} />}
     >
       <View style={styles.tabs}>

@@ -20,18 +20,18 @@ interface Props {
 export function TopUpAmount({ product, accountNumber, onClose }: Props) {
   const { token, business } = useApp();
   const [amount, setAmount] = useState('');
-  const [askPrice, isAsking] = useQuote();
+  const [goToCheckout, isPreparing] = useQuote();
 
   const confirm = async () => {
     if (!amount) return;
     const quote = getDstvPaymentInfo(amount, accountNumber, product.description ?? '', token);
-    const isPriced = await askPrice(quote, ({ checkout }) => ({
+    const hasOpened = await goToCheckout(quote, ({ checkout }) => ({
       title: 'DStv',
       productType: 'dstv',
       product: { ...product, accountNumber },
       cart: checkout,
     }));
-    if (isPriced) onClose();
+    if (hasOpened) onClose();
   };
   return (
     <ModalCard visible onClose={onClose} label="Enter a top-up amount" width={0.85}>
@@ -49,7 +49,7 @@ export function TopUpAmount({ product, accountNumber, onClose }: Props) {
       <ButtonRow
         buttons={[
           { label: 'CANCEL', kind: 'outline', onPress: onClose },
-          { label: 'CONFIRM', kind: 'primary', disabled: !amount, busy: isAsking, onPress: confirm },
+          { label: 'CONFIRM', kind: 'primary', disabled: !amount, busy: isPreparing, onPress: confirm },
         ]}
       />
     </ModalCard>

@@ -20,21 +20,21 @@ interface Props {
 export function PaymentPage({ url, onOutcome, onClose }: Props) {
   const hasEnded = useRef(false);
   /** Whether the page has loaded; null until that is known. */
-  const isThere = useRef<boolean | null>(null);
+  const hasLoaded = useRef<boolean | null>(null);
   // Without `openButton`, because the title of a page in a new tab can't be read.
   const { turn, reloadButton } = usePageControls();
-  const hear = (title: string) => {
+  const handleTitle = (title: string) => {
     if (hasEnded.current || (title !== 'payment-success' && title !== 'payment-failed')) return;
     hasEnded.current = true;
     onOutcome(title === 'payment-success');
   };
   const handleLoaded = (hasFailed: boolean) => {
-    isThere.current ||= !hasFailed;
+    hasLoaded.current ||= !hasFailed;
   };
   useCovered(() => void notify.toast('Go back to finish your payment.'));
   const leave = async () => {
     const isSure = await notify.confirm('Close', 'Are you sure?', 'Yes', 'No');
-    if (isSure && !hasEnded.current) onClose(isThere.current !== false);
+    if (isSure && !hasEnded.current) onClose(hasLoaded.current !== false);
   };
   return (
     <ModalScreen
@@ -44,7 +44,7 @@ export function PaymentPage({ url, onOutcome, onClose }: Props) {
       action={reloadButton}
       footer={<FooterButton label="CLOSE" onPress={leave} />}
     >
-      <WebPage key={turn} url={url} isPrivate onTitle={hear} onLoaded={handleLoaded} />
+      <WebPage key={turn} url={url} isPrivate onTitle={handleTitle} onLoaded={handleLoaded} />
     </ModalScreen>
   );
 }

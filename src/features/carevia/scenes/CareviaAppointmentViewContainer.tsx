@@ -26,24 +26,24 @@ import { usePhotos } from '../visit/usePhotos';
 import { useTimes } from '../visit/useTimes';
 
 /** Updates an appointment, but keeps the fields that never change: the newer record may lack them. */
-function renew(card: Appointment, newest: Appointment): Appointment {
-  const { id, appointment_number, comments, doctor, patient, doctor_user_id } = card;
+function renew(listed: Appointment, newest: Appointment): Appointment {
+  const { id, appointment_number, comments, doctor, patient, doctor_user_id } = listed;
   return { ...newest, id, appointment_number, comments, doctor, patient, doctor_user_id };
 }
 
 /** The details of an appointment, with the actions of the patient or of the consultant. */
 export default function CareviaAppointmentViewContainer({
-  appointment: card,
+  appointment: listedAppointment,
   userType,
 }: SceneParams['careviaAppointmentView']) {
   const dispatch = useDispatch();
   const isStillHere = useStillHere();
   const role = useSlice('carevia').auth?.user.type;
   const isConsultant = role === 'doctor';
-  const visit = useLoad(() => dispatch(getAppointment(card.id)), card.id);
+  const visit = useLoad(() => dispatch(getAppointment(listedAppointment.id)), listedAppointment.id);
   useReloadOnChange(['appointments'], visit.reload);
-  const keep = (change: Partial<Appointment>) => visit.change(current => ({ ...current, ...change }));
-  const appointment = visit.data ? renew(card, visit.data) : card;
+  const applyChange = (change: Partial<Appointment>) => visit.change(current => ({ ...current, ...change }));
+  const appointment = visit.data ? renew(listedAppointment, visit.data) : listedAppointment;
   const { id, status, room_name, consultation_notes, prescription, doctor, patient } = appointment;
   const { isAhead, isStarted, isOver } = useTimes(appointment);
 
@@ -56,32 +56,32 @@ export default function CareviaAppointmentViewContainer({
 
   const [complete, isCompleting] = useSubmit(async () => {
     const outcome = await dispatch(updateAppointmentStatus(id));
-    if (outcome.kind === 'ok') keep({ status: 'completed' });
+    if (outcome.kind === 'ok') applyChange({ status: 'completed' });
   });
   const askToComplete = async () => {
     if (!consultation_notes) return notify.alert('Please enter your consultation notes');
     if (await notify.confirm('Are you sure?', '')) await complete();
   };
 
-  const photos = usePhotos(appointment, keep);
+  const photos = usePhotos(appointment, applyChange);
 
   /**
    * Loads the newest appointment before an editor opens. Editors save the whole text or list, so with an
    * older copy they would undo newer changes.
    */
   const [edit, isOpening] = useSubmit(async (open: (newest: Appointment) => void) => {
-    // `keep` can only change an appointment that is loaded.
+    // `applyChange` can only change an appointment that is loaded.
     if (!visit.data) await visit.reload();
     const newest = await dispatch(getAppointment(id));
     if (newest.kind !== 'ok' || !isStillHere()) return;
-    keep(newest.data);
-    open(renew(card, newest.data));
+    applyChange(newest.data);
+    open(renew(listedAppointment, newest.data));
   });
   const editNotes = () =>
     edit(appointment =>
       router.open('careviaConsultationNote', {
         appointment,
-        onUpdateSelectedAppointment: ({ consultation_notes }) => keep({ consultation_notes }),
+        onUpdateSelectedAppointment: ({ consultation_notes }) => applyChange({ consultation_notes }),
       }),
     );
   const openPrescription = ({ prescription, ...appointment }: Appointment) => {
@@ -89,7 +89,7 @@ export default function CareviaAppointmentViewContainer({
     router.open('careviaPrescription', {
       appointment: { ...appointment, prescription },
       userType,
-      onUpdateSelectedAppointment: ({ prescription }) => keep({ prescription }),
+      onUpdateSelectedAppointment: ({ prescription }) => applyChange({ prescription }),
     });
   };
 

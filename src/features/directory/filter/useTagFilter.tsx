@@ -14,9 +14,9 @@ const nothing: Chosen = { tags: [], towns: [] };
 /**
  * Filters a list by keyword tags and towns. `narrow` needs all rows each time, so that a removed tag brings
  * rows back. `bar` belongs below the list, and `pickers` are dialogs that the scene has to render. The
- * chosen towns also filter the feed and the shops, unless `isForgotten` is set.
+ * chosen towns also filter the feed and the shops, unless `isOnlyHere` is set.
  */
-export function useTagFilter({ isForgotten = false } = {}) {
+export function useTagFilter({ isOnlyHere = false } = {}) {
   const dispatch = useDispatch();
   const { business, token } = useApp();
   const [chosen, choose] = useState(nothing);
@@ -51,7 +51,7 @@ export function useTagFilter({ isForgotten = false } = {}) {
         isLoading={list.status === 'loading'}
         onRetry={list.reload}
         selectedItems={chosen[open]}
-        isLocationItem={open === 'towns' && !isForgotten}
+        isLocationItem={open === 'towns' && !isOnlyHere}
         onChangeSelectedItem={picked => choose({ ...chosen, [open]: picked })}
       />
     ),

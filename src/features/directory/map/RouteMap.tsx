@@ -20,40 +20,40 @@ interface Props {
   onClose: () => void;
 }
 
-const PATIENCE = 6000;
+const LOCATION_TIMEOUT = 6000;
 
 /** The route to a business from the user's position, or from the last known one. */
 export function RouteMap({ name, to, onClose }: Props) {
   const { location } = useApp();
   const start = useLoad(async () => {
-    const located = await locate({ timeout: PATIENCE });
+    const located = await locate({ timeout: LOCATION_TIMEOUT });
     const { lat, lng } = located.kind === 'ok' ? located.position : location;
     return { kind: 'ok', data: readPosition(lat, lng) ?? to };
   });
   return (
     <View style={styles.place}>
-      <Loaded record={start}>{from => <Way name={name} from={from} to={to} />}</Loaded>
+      <Loaded record={start}>{from => <Route name={name} from={from} to={to} />}</Loaded>
       <OutsideBar position={to} label="Close the route" onClose={onClose} />
     </View>
   );
 }
 
-function Way({ name, from, to }: { name: string; from: Position; to: Position }) {
+function Route({ name, from, to }: { name: string; from: Position; to: Position }) {
   const dispatch = useDispatch();
   const isStillHere = useStillHere();
   const { width, height } = useFrame();
-  const way = useLoad(
+  const loadedRoute = useLoad(
     async () => {
       const outcome = await dispatch(getRoute(from, to));
-      const isTold = outcome.kind === 'refused' || outcome.kind === 'failed';
-      if (isStillHere() && isTold) notify.alert(outcome.message, '');
+      const hasFailed = outcome.kind === 'refused' || outcome.kind === 'failed';
+      if (isStillHere() && hasFailed) notify.alert(outcome.message, '');
       if (isStillHere() && outcome.kind === 'ok' && !outcome.data.length)
         notify.alert('Error', 'Direction is not available.');
       return outcome;
     },
     `${latlngOf(from)} ${latlngOf(to)}`,
   );
-  const route = way.data ?? [];
+  const route = loadedRoute.data ?? [];
   const padding = { left: width / 10, right: width / 10, top: height / 8, bottom: height / 6 };
   return (
     <>
@@ -66,9 +66,9 @@ function Way({ name, from, to }: { name: string; from: Position; to: Position })
           { id: 'to', label: name, position: to },
         ]}
       />
-      {way.status === 'failed' && (
+      {loadedRoute.status === 'failed' && (
         <View style={styles.again}>
-          <Button label="TRY AGAIN" onPress={way.reload} />
+          <Button label="TRY AGAIN" onPress={loadedRoute.reload} />
         </View>
       )}
     </>

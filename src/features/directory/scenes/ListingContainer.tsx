@@ -28,8 +28,8 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
   const tree = usePager(null, () => dispatch(getCategoryListing(ecosystemId, token)), ecosystemId);
   const [chosen, setChosen] = useState<Choice>({});
   const search = useSearch();
-  const [asked, ask] = useState<DirectoryBusiness | null>(null);
-  const filter = useTagFilter({ isForgotten: true });
+  const [chatPartner, setChatPartner] = useState<DirectoryBusiness | null>(null);
+  const filter = useTagFilter({ isOnlyHere: true });
 
   const [top] = tree.rows;
   const categories = top?.all_children ?? [];
@@ -91,7 +91,7 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
                 <BusinessCard
                   business={business}
                   onMap={() => showOne(business)}
-                  onChat={() => ask(business)}
+                  onChat={() => setChatPartner(business)}
                 />
               )}
             />
@@ -101,11 +101,11 @@ export default function ListingContainer({ ecosystemId }: SceneParams['listing']
       </BelowMap>
       {popUp}
       {filter.pickers}
-      {asked && (
+      {chatPartner && (
         <CreateChatComponent
-          target={{ type: 'BUSINESS_ID', id: asked.id }}
-          chatInfo={asked}
-          onClose={() => ask(null)}
+          target={{ type: 'BUSINESS_ID', id: chatPartner.id }}
+          chatInfo={chatPartner}
+          onClose={() => setChatPartner(null)}
         />
       )}
     </>

@@ -17,15 +17,15 @@ import { ProductsTab } from '../details/ProductsTab';
 import { GiftTab, GrabTab } from '../details/VoucherTabs';
 import { getAdditionalBusinessDetail } from '../slices/listingDetails';
 
-/** Only the selected tab is mounted. `isAlone` hides the name above it, `hasNoBar` the `ContactBar`. */
+/** Only the selected tab is mounted. `hasNoBar` hides the `ContactBar`. */
 const tabs = [
-  { name: 'Business', Content: BusinessTab, isAlone: true },
+  { name: 'Business', Content: BusinessTab, hidesName: true },
   { name: 'Experiences', Content: ExperiencesTab, hasNoBar: true },
   { name: 'Loyalty', Content: LoyaltyTab },
   { name: 'Grab Vouchers', Content: GrabTab },
   { name: 'Gift Vouchers', Content: GiftTab },
   { name: 'Products', Content: ProductsTab, hasNoBar: true },
-  { name: 'Menu', Content: MenuTab, isAlone: true },
+  { name: 'Menu', Content: MenuTab, hidesName: true },
 ];
 
 /** A business with all that it offers. */
@@ -36,7 +36,7 @@ export default function ListingDetailContainer({ listingDetail: business }: Scen
   const detail = useLoad(() => dispatch(getAdditionalBusinessDetail(business.id, token)), business.id);
   const [startChat, isStarting] = useChatStart({ defaultText: 'Hi' });
   if (!tab) return null;
-  const { Content, isAlone, hasNoBar } = tab;
+  const { Content, hidesName, hasNoBar } = tab;
   return (
     <Screen
       title="Listings Velmo"
@@ -47,7 +47,7 @@ export default function ListingDetailContainer({ listingDetail: business }: Scen
       }
     >
       <PillTabs tabs={tabs} selected={tab} onSelect={setTab} />
-      {!isAlone && <BusinessName business={business} style={styles.name} />}
+      {!hidesName && <BusinessName business={business} style={styles.name} />}
       <View style={styles.content}>
         <Content business={business} detail={detail} />
       </View>

@@ -19,22 +19,22 @@ interface Props {
 /** Shows pick-up place and destination before the cab is ordered. */
 export const Summary = ({ pickUp, dropOff, onChangePickUp, onChangeDropOff, onRequest }: Props) => (
   <View style={styles.summary}>
-    <End icon={MapPin} label="YOUR LOCATION" name={pickUp.name} onChange={onChangePickUp} />
-    <End icon={CircleDot} label="YOUR DESTINATION" name={dropOff.name} onChange={onChangeDropOff} />
+    <PlaceRow icon={MapPin} label="YOUR LOCATION" name={pickUp.name} onChange={onChangePickUp} />
+    <PlaceRow icon={CircleDot} label="YOUR DESTINATION" name={dropOff.name} onChange={onChangeDropOff} />
     <FooterButton label="REQUEST CAB" onPress={onRequest} />
   </View>
 );
 
-interface EndProps {
+interface PlaceRowProps {
   icon: Icon;
   label: string;
   name: string;
   onChange: () => void;
 }
 
-const End = ({ icon: Picture, label, name, onChange }: EndProps) => (
+const PlaceRow = ({ icon: Icon, label, name, onChange }: PlaceRowProps) => (
   <View style={styles.end}>
-    <Picture size={24} color={Colors.BLACK} />
+    <Icon size={24} color={Colors.BLACK} />
     <View style={styles.texts}>
       <Text style={styles.label}>{label}</Text>
       <Text numberOfLines={1} style={styles.name}>

@@ -39,17 +39,17 @@ export default function SelectBusinessesContainer({
     handleSelectedBusiness?.(selection);
   });
   const row = { role: 'checkbox' } as const;
-  const areAll = areAllChosen(pager.rows, chosen);
+  const areAllSelected = areAllChosen(pager.rows, chosen);
 
   /** The user has selected all businesses while the next page was loading, so select its rows too. */
-  const [isComing, setComing] = useState(false);
-  const addArrived = useEffectEvent(() => {
-    if (!isComing || pager.status === 'more') return;
-    setComing(false);
-    if (pager.status === 'ready' && !areAll) change(selection => toggleAll(pager.rows, selection));
+  const [selectsNextPage, setSelectsNextPage] = useState(false);
+  const selectLoadedRows = useEffectEvent(() => {
+    if (!selectsNextPage || pager.status === 'more') return;
+    setSelectsNextPage(false);
+    if (pager.status === 'ready' && !areAllSelected) change(selection => toggleAll(pager.rows, selection));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs when a page has loaded or failed
-  useEffect(() => addArrived(), [pager.status]);
+  useEffect(() => selectLoadedRows(), [pager.status]);
 
   return (
     <Screen title="Select Business" action={button}>
@@ -63,12 +63,12 @@ export default function SelectBusinessesContainer({
       {pager.rows.length > 0 && (
         <ListRow
           {...row}
-          aria-checked={areAll}
+          aria-checked={areAllSelected}
           title="Select all businesses"
           start={<Picture subject="business" round={44} />}
-          end={<TickMark isOn={areAll} />}
+          end={<TickMark isOn={areAllSelected} />}
           onPress={() => {
-            setComing(!areAll && pager.status === 'more');
+            setSelectsNextPage(!areAllSelected && pager.status === 'more');
             change(selection => toggleAll(pager.rows, selection));
           }}
         />
@@ -93,7 +93,7 @@ export default function SelectBusinessesContainer({
               }
               end={<TickMark isOn={isChosen} />}
               onPress={() => {
-                setComing(false);
+                setSelectsNextPage(false);
                 change(toggled(business));
               }}
             />

@@ -16,21 +16,21 @@ const placeOf = (found: FoundPlace): CabPlace => ({
 });
 
 /** The responses of the maps services have no `success`, and their 401 doesn't concern the user's session. */
-const asked = {
+const mapsOptions = {
   accept: isStatusOk,
   unauthorized: 'refuse',
 } as const;
 
 /** Finds the places at "latitude,longitude". */
 export const getReverseGeocoding = defineOperation({
-  ...asked,
+  ...mapsOptions,
   type: 'GET_REVERSE_GEOCODING',
   request: places.at,
   pick: (body: { results?: FoundPlace[] }) => listOf(body.results).map(placeOf),
 });
 
 export const getSuggestedLocations = defineOperation({
-  ...asked,
+  ...mapsOptions,
   type: 'GET_SUGGESTED_LOCATIONS',
   request: places.byText,
   pick: (body: { candidates: FoundPlace[] }) => wholeList(body.candidates).rows.map(placeOf),

@@ -10,7 +10,7 @@ import { postOf, type Shown } from './shell';
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>;
 
-interface InboxTab {
+interface InboxProps {
   /** 1 shows the notifications. */
   tab?: number;
   app_id_value?: Shown['appId'];
@@ -18,7 +18,7 @@ interface InboxTab {
 
 /** The code of a tab that is also a scene. */
 const sceneOf = <Props,>(key: SceneKey) => scenes[key] as unknown as Load<Props>;
-const loadInbox = sceneOf<InboxTab>('inbox');
+const loadInbox = sceneOf<InboxProps>('inbox');
 const loadFeed = () => import('#/features/feed');
 
 /** Loads the code of each tab. The home tab needs none, because it is loaded at the start. */

@@ -8,7 +8,7 @@ import type { DeviceRegistration } from '../records';
 
 /** Registers this device for push notifications. A failure is reported, but the user doesn't see it. */
 export function registerDevice(userId: number, token: Token): void {
-  const tell = (failure: unknown) => report(failure, { operation: 'register the device' });
+  const reportFailure = (failure: unknown) => report(failure, { operation: 'register the device' });
   const register = (device_id: string) => {
     const registration: DeviceRegistration = {
       user_id: userId,
@@ -16,7 +16,7 @@ export function registerDevice(userId: number, token: Token): void {
       type: Platform.OS,
       app_id: AppConfig.BUSINESS_ID,
     };
-    api.post(path`/api/user/adddevice`, token, registration).catch(tell);
+    api.post(path`/api/user/adddevice`, token, registration).catch(reportFailure);
   };
-  push.start(register).catch(tell);
+  push.start(register).catch(reportFailure);
 }

@@ -20,7 +20,7 @@ import {
   addGroupChatImage,
   getGroupChatDepartmentMembershipTypesMembers,
 } from './groupSpace';
-import { startRow, withReason } from './startRow';
+import { startOptions, withReason } from './startOptions';
 
 const PAGE = 10;
 
@@ -83,7 +83,7 @@ export const initiateChat = defineOperation({
     withReason(
       await api.post(path`/chat/api/initiatechat`, token, { chat_channel_id: channel_id, message, user_id }),
     ),
-  ...startRow,
+  ...startOptions,
 });
 
 export const InboxReducer = defineSlice({

@@ -21,11 +21,11 @@ interface Props extends Pick<ChatStartOptions, 'showFailure' | 'pause'> {
 }
 
 /** Asks for a first message or a file, then opens the new conversation. */
-export function ChatStart({ business, onFailure, ...start }: Props) {
-  const { showFailure, onClose } = start;
+export function ChatStart({ business, onFailure, ...dialogProps }: Props) {
+  const { showFailure, onClose } = dialogProps;
   const dialogOn = (channel: number) => (
     <Later load={loadDialog} onFailure={onClose} placeholder={<SpinnerOverlay loadingStatus />}>
-      {({ ChatDialog }) => <ChatDialog {...start} business={business} channel={channel} />}
+      {({ ChatDialog }) => <ChatDialog {...dialogProps} business={business} channel={channel} />}
     </Later>
   );
   if (!business) return dialogOn(ASSISTANT_CHAT_CHANNEL_ID);

@@ -12,19 +12,19 @@ import { TicketPanel } from './TicketPanel';
 import { useOpening } from './useOpening';
 
 /** A purchased ticket. It expands to show its lines and their winnings. */
-export function HistoryListItem({ lotto }: { lotto: LottoHistoryTicket }) {
+export function HistoryListItem({ lotto: ticket }: { lotto: LottoHistoryTicket }) {
   /** Belongs to one record, so that the ticket is closed again after a reload. */
-  const [unfolded, setUnfolded] = useState({ lotto, isOpen: false, wasOpen: false });
-  const { isOpen, wasOpen } = unfolded.lotto === lotto ? unfolded : { isOpen: false, wasOpen: false };
+  const [unfolded, setUnfolded] = useState({ ticket, isOpen: false, wasOpen: false });
+  const { isOpen, wasOpen } = unfolded.ticket === ticket ? unfolded : { isOpen: false, wasOpen: false };
   const [height, setHeight] = useState(0);
   const opening = useOpening(isOpen);
-  const { lotto_name, lotto_image, ticket_purchase_date } = lotto;
+  const { lotto_name, lotto_image, ticket_purchase_date } = ticket;
   const rotate = opening.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '180deg'] });
   return (
     <View style={styles.ticket}>
       <Touchable
         aria-expanded={isOpen}
-        onPress={() => setUnfolded({ lotto, isOpen: !isOpen, wasOpen: true })}
+        onPress={() => setUnfolded({ ticket, isOpen: !isOpen, wasOpen: true })}
         style={styles.title}
       >
         <Picture source={lotto_image} round={44} subject="listing" />
@@ -44,7 +44,7 @@ export function HistoryListItem({ lotto }: { lotto: LottoHistoryTicket }) {
           onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
           style={styles.content}
         >
-          {wasOpen && <TicketPanel ticketId={lotto.ticket_id} />}
+          {wasOpen && <TicketPanel ticketId={ticket.ticket_id} />}
         </Reachable>
       </Animated.View>
     </View>

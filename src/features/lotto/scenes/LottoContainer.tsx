@@ -67,7 +67,7 @@ function History() {
     <PagedList
       pager={pager}
       empty="No history found"
-      renderRow={lotto => <HistoryListItem lotto={lotto} />}
+      renderRow={ticket => <HistoryListItem lotto={ticket} />}
     />
   );
 }

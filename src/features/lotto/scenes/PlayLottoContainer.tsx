@@ -28,7 +28,7 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
   const isStillHere = useStillHere();
 
   /** The user's last answer to "Are you sure?"; pending while the question is open. */
-  const isLeavingRef = useRef<Promise<boolean>>(undefined);
+  const leaveAnswer = useRef<Promise<boolean>>(undefined);
 
   // Runs before the first paint, so that the numbers of an earlier ticket never show.
   useLayoutEffect(() => {
@@ -36,8 +36,8 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
   }, [dispatch]);
 
   const leave = async () => {
-    isLeavingRef.current = notify.confirm('Are you sure?', 'All your selected numbers will be gone', 'Yes');
-    if (!(await isLeavingRef.current)) return;
+    leaveAnswer.current = notify.confirm('Are you sure?', 'All your selected numbers will be gone', 'Yes');
+    if (!(await leaveAnswer.current)) return;
     dispatch(setLottoGames([emptyLine]));
     router.pop();
   };
@@ -62,7 +62,7 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
       }),
     );
     // If "Are you sure?" is open, the next scene must wait for the answer.
-    const isLeaving = await isLeavingRef.current;
+    const isLeaving = await leaveAnswer.current;
     if (outcome.kind === 'ok' && !isLeaving && isStillHere()) router.open('gameSummary');
   });
 

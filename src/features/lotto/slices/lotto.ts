@@ -21,7 +21,7 @@ import type {
 
 type Id = number | string;
 
-const most = (needed: unknown, there: unknown) => Math.min(numberOf(needed ?? 0), numberOf(there ?? 0));
+const atMost = (needed: unknown, there: unknown) => Math.min(numberOf(needed ?? 0), numberOf(there ?? 0));
 
 /** Reads a lottery. A line never needs more numbers than there are. */
 function readLottery(lottery: Lottery): Lottery {
@@ -34,9 +34,9 @@ function readLottery(lottery: Lottery): Lottery {
     currency: textOf(lottery.currency),
     estimate: textOf(lottery.estimate),
     line_price_currency: textOf(lottery.line_price_currency),
-    balltoselect: most(balltoselect, total_ball),
+    balltoselect: atMost(balltoselect, total_ball),
     total_ball: numberOf(total_ball),
-    powerballtoselect: most(powerballtoselect, total_powerball),
+    powerballtoselect: atMost(powerballtoselect, total_powerball),
     total_powerball: numberOf(total_powerball ?? 0),
   };
 }
@@ -57,14 +57,14 @@ const readLines = <Line extends PlayedNumbers>(lines: Line[]) =>
     powerballs: listOf(line.powerballs),
   }));
 
-const GENERAL = `${ERROR_MESSAGE}, please try again.`;
+const GENERAL_MESSAGE = `${ERROR_MESSAGE}, please try again.`;
 
 const isNormalRefusal = ({ kind, status = 0 }: Failure) => kind === 'refused' && status < 300;
 
 /** If the platform refuses a list, "TRY AGAIN" takes its place, so no toast is needed. */
-const quiet = {
+const loadOptions = {
   notice: (failure: Failure) => {
-    if (!isNormalRefusal(failure)) notify.toast(GENERAL);
+    if (!isNormalRefusal(failure)) notify.toast(GENERAL_MESSAGE);
   },
 };
 
@@ -77,14 +77,14 @@ export const getAllLotteries = defineOperation({
     // Incomplete lotteries are left out. Only if all are incomplete, the whole response fails.
     return wholeList((whole.length ? whole : rows).map(readLottery));
   },
-  ...quiet,
+  ...loadOptions,
 });
 
 export const getLottery = defineOperation({
   type: 'GET_LOTTERY',
   request: (token: Token, id: Id) => api.get(path`/api/v1/lotto/lottery/${id}`, token),
   pick: (body: { data: Lottery }) => readLottery(body.data),
-  ...quiet,
+  ...loadOptions,
 });
 
 /** The newest tickets. Further pages are never loaded. */
@@ -92,7 +92,7 @@ export const getUserLottoHistory = defineOperation({
   type: 'GET_USER_LOTTO_HISTORY',
   request: (token: Token) => api.get(path`/api/v1/lotto/tickets`, token),
   pick: (body: { data: Paginator<LottoHistoryTicket> }) => wholeList(body.data.data),
-  ...quiet,
+  ...loadOptions,
 });
 
 export const getLottoTicketDetails = defineOperation({
@@ -102,7 +102,7 @@ export const getLottoTicketDetails = defineOperation({
     ticketId,
     ticket: { ...data, lines: readLines(data.lines) },
   }),
-  ...quiet,
+  ...loadOptions,
 });
 
 /** Reserves a ticket until it is paid. */
@@ -114,7 +114,7 @@ export const reserveLottoTicket = defineOperation({
     ...data,
     selection: { ...data.selection, lines: readLines(data.selection.lines) },
   }),
-  notice: failure => notify.alert('Error', givesReason(failure) ? failure.message : GENERAL),
+  notice: failure => notify.alert('Error', givesReason(failure) ? failure.message : GENERAL_MESSAGE),
   emptyText: 'There was an error when adding payment',
 });
 
@@ -126,7 +126,7 @@ export const getLottoTicketCartInfo = defineOperation({
     if (!data?.type) throw new TypeError('The ticket names no product');
     return { data, checkout: readCart(checkout) };
   },
-  notice: failure => notify.toast(isNormalRefusal(failure) ? failure.message : GENERAL),
+  notice: failure => notify.toast(isNormalRefusal(failure) ? failure.message : GENERAL_MESSAGE),
 });
 
 export const setLottoGames = (lines: LottoLine[]): Action => ({ type: 'SET_LOTTO_GAMES', payload: lines });

@@ -46,11 +46,11 @@ const EMPTY = 'Tap to edit';
 const FROM_CENTS = '0.00';
 
 /** Renders any field of a listing form from its description. */
-export function ListingField({ field, ...form }: Props<Entry | RowField>) {
-  const { entries, onEnter } = form;
-  if (field.kind === 'row') return <NumberRow field={field} {...form} />;
+export function ListingField({ field, ...otherProps }: Props<Entry | RowField>) {
+  const { entries, onEnter } = otherProps;
+  if (field.kind === 'row') return <NumberRow field={field} {...otherProps} />;
   if (!isShown(field, entries)) return null;
-  if (field.kind === 'choice') return <ChoiceInput field={field} {...form} />;
+  if (field.kind === 'choice') return <ChoiceInput field={field} {...otherProps} />;
   if (field.kind === 'options')
     return (
       <OptionsField
@@ -60,12 +60,12 @@ export function ListingField({ field, ...form }: Props<Entry | RowField>) {
         onChange={value => onEnter(field.name, value)}
       />
     );
-  return <TypedInput field={field} {...form} />;
+  return <TypedInput field={field} {...otherProps} />;
 }
 
 function TypedInput({ field, entries, onEnter }: Props<TypedField>) {
   const { color_main_hex } = useApp().business;
-  const { name, kind, label, unit, notes = [], ...look } = field;
+  const { name, kind, label, unit, notes = [], ...inputProps } = field;
   const placeholder = field.placeholder ?? (kind === 'money' ? FROM_CENTS : EMPTY);
   const value = entries.texts[name] ?? '';
   const input = { label, placeholder, value, problem: problemOf(field, value) };
@@ -73,8 +73,8 @@ function TypedInput({ field, entries, onEnter }: Props<TypedField>) {
     return (
       <TextField
         {...input}
-        inputMode={look.inputMode}
-        multiline={look.multiline}
+        inputMode={inputProps.inputMode}
+        multiline={inputProps.multiline}
         onChangeText={text => onEnter(name, text)}
       />
     );
@@ -100,13 +100,13 @@ function NumberRow({ field: { label, fields }, entries, onEnter }: Props<RowFiel
   return (
     <Field label={label}>
       <View style={styles.row}>
-        {fields.map(({ name, label: own, placeholder, maxLength, inputMode }) => {
-          const Picture = factPictures[own as keyof typeof factPictures];
+        {fields.map(({ name, label: fieldLabel, placeholder, maxLength, inputMode }) => {
+          const Icon = factPictures[fieldLabel as keyof typeof factPictures];
           return (
             <View key={name} style={styles.cell}>
-              {Picture && <Picture size={22} />}
+              {Icon && <Icon size={22} />}
               <TextInput
-                aria-label={own}
+                aria-label={fieldLabel}
                 value={entries.texts[name] ?? ''}
                 placeholder={placeholder}
                 maxLength={maxLength}
@@ -131,8 +131,8 @@ const always: Choice = { id: '' };
 function ChoiceInput({ form, field, entries, onEnter, onList }: Props<ChoiceField>) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const { name, label, above: upper, load, isMultiple, isHiddenEmpty } = field;
-  const above = upper ? chosenIn(entries, upper) : always;
+  const { name, label, above: aboveName, load, isMultiple, isHiddenEmpty } = field;
+  const above = aboveName ? chosenIn(entries, aboveName) : always;
   const list = useLoad<Choice[]>(() => (above ? dispatch(load(above, token)) : nothing()), above?.id);
   const items = list.data ?? [];
   const chosen = entries.choices[name] ?? [];
@@ -145,13 +145,13 @@ function ChoiceInput({ form, field, entries, onEnter, onList }: Props<ChoiceFiel
       </Field>
     );
   if (isHiddenEmpty && !items.length) return null;
-  if (upper && !above)
+  if (aboveName && !above)
     return (
       <SelectField
         label={label}
         text=""
         placeholder={EMPTY}
-        onPress={() => notify.toast(`Please choose ${labelIn(form, upper)} first`)}
+        onPress={() => notify.toast(`Please choose ${labelIn(form, aboveName)} first`)}
       />
     );
   if (isEmpty)

@@ -17,12 +17,12 @@ interface Props {
 export function TicketsCard({ listing, onEnded, onClose }: Props) {
   const { business, token } = useApp();
   const [buy, isBuying] = usePurchase();
-  const take = async (text: string) => {
+  const submit = async (text: string) => {
     const quantity = Number(text);
     const quote = buyTickets(token, listing.id, business.id, priceOf(listing), quantity);
-    const ending = await buy(quote, PURCHASE, quantity);
-    onEnded(ending);
-    return ending === 'refused';
+    const outcomeKind = await buy(quote, PURCHASE, quantity);
+    onEnded(outcomeKind);
+    return outcomeKind === 'refused';
   };
   return (
     <AmountCard
@@ -33,7 +33,7 @@ export function TicketsCard({ listing, onEnded, onClose }: Props) {
       check={quantityProblem}
       confirm="DONE"
       isBusy={isBuying}
-      onConfirm={take}
+      onConfirm={submit}
       onClose={onClose}
     />
   );

@@ -26,7 +26,7 @@ export function Scanner() {
   const isStillHere = useStillHere();
   const { choose, modals } = useMerchantFlow(titles.scanned);
 
-  function follow(result: QrScanResult) {
+  function handleResult(result: QrScanResult) {
     switch (result.type) {
       case 'LINK':
         return router.open('web', { url: result.data });
@@ -41,12 +41,12 @@ export function Scanner() {
     }
   }
 
-  const [resolve, isResolving] = useSubmit(async (code: string) => {
+  const [lookUpCode, isLookingUp] = useSubmit(async (code: string) => {
     const outcome = await dispatch(getQrCode({ qr_code: code, business_id: business.id }, token));
     // Needed even if another scene covers this one, because `CodeReader` reads only one code.
     setReading(false);
     if (outcome.kind !== 'ok') return;
-    if (isStillHere()) follow(outcome.data);
+    if (isStillHere()) handleResult(outcome.data);
     // If the user has left the scanner, don't navigate, but still show the message.
     else if (outcome.data.type === 'MESSAGE') notify.toast(outcome.data.data);
   });
@@ -55,8 +55,8 @@ export function Scanner() {
     <View style={styles.ground}>
       {isReading ? (
         <>
-          {Platform.OS === 'web' && <TypedCode onCode={resolve} />}
-          <CodeReader onCode={resolve} />
+          {Platform.OS === 'web' && <TypedCode onCode={lookUpCode} />}
+          <CodeReader onCode={lookUpCode} />
         </>
       ) : (
         <View style={styles.question}>
@@ -64,7 +64,7 @@ export function Scanner() {
           <Button label="Yes" kind="outline" onPress={() => setReading(true)} />
         </View>
       )}
-      <SpinnerOverlay loadingStatus={isResolving} />
+      <SpinnerOverlay loadingStatus={isLookingUp} />
       {modals}
     </View>
   );

@@ -22,14 +22,14 @@ const readDetail = (data: Sent): UserSubscriptionDetail => ({
 });
 
 /** A 401 response to these requests doesn't end the session. */
-const terms = {
+const sharedOptions = {
   accept: isNotRefused,
   notice: 'reason',
   unauthorized: 'refuse',
 } as const;
 
 export const getHeld = defineOperation({
-  ...terms,
+  ...sharedOptions,
   type: 'GET_HELD_SUBSCRIPTION',
   request: (id: number, token: Token) => api.get(path`/api/subscription/${id}/show`, token),
   pick: ({ data }: { data: Sent }) => readDetail(data),
@@ -47,7 +47,7 @@ export async function traceEndDate(id: number, token: Token): Promise<string | u
 
 /** The response may contain the changed subscription. */
 export const cancelHeld = defineOperation({
-  ...terms,
+  ...sharedOptions,
   type: 'CANCEL_HELD_SUBSCRIPTION',
   request: (id: number, token: Token) => api.get(path`/api/subscription/${id}/cancel`, token),
   pick: ({ data }: { data?: Sent | null }) => (data ? readDetail(data) : null),
@@ -59,7 +59,7 @@ const MAY_BE_PAID =
   'Your payment may have gone through. Please check the next billing date of your subscription before you pay again.';
 
 export const payHeld = defineOperation({
-  ...terms,
+  ...sharedOptions,
   type: 'PAY_HELD_SUBSCRIPTION',
   request: (id: number, token: Token) =>
     api.get(path`/api/subscription/v2/pay/${id}/${AppConfig.APP_ID}`, token),

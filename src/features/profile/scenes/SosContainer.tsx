@@ -49,12 +49,12 @@ export default function SosContainer() {
 
   // Check access again when the user returns or becomes a member. An earlier "no" doesn't count then.
   const [turn, setTurn] = useState(1);
-  const lookAgain = () => {
+  const checkAccessAgain = () => {
     setTurn(current => current + 1);
     setModal(shown => (shown === 'noAccess' ? null : shown));
   };
-  useReturn(lookAgain);
-  useReloadOnChange(['membership'], lookAgain);
+  useReturn(checkAccessAgain);
+  useReloadOnChange(['membership'], checkAccessAgain);
   const { data: access } = useLoad(() => dispatch(getSosUserAccess(token)), turn);
   const showNoAccess = access && isOff(access.data) ? () => setModal('noAccess') : undefined;
 

@@ -41,7 +41,7 @@ export class Cart {
     item_count: 0,
     taps: new Map(),
   });
-  private work: Promise<unknown> = Promise.resolve();
+  private queue: Promise<unknown> = Promise.resolve();
   /** The lines as they were last read; null while they may be out of date. */
   private freshLines: CartLine[] | null = null;
 
@@ -111,7 +111,7 @@ export class Cart {
   };
 
   /** Resolves when no request is running or waiting any more. */
-  settled = (): Promise<unknown> => this.work;
+  settled = (): Promise<unknown> => this.queue;
 
   /** Reads the cart before a payment, because another device may have changed it. Null after a failure. */
   readLines = (): Promise<CartLine[] | null> => this.enqueue(() => this.load());
@@ -122,8 +122,8 @@ export class Cart {
   }
 
   private enqueue<Result>(task: () => Promise<Result>): Promise<Result> {
-    const done = this.work.then(task);
-    this.work = done.catch(() => {});
+    const done = this.queue.then(task);
+    this.queue = done.catch(() => {});
     return done;
   }
 

@@ -26,17 +26,17 @@ interface Props {
   next: string;
   onNext: () => void;
   /** Turns a line of the cart back into an order; undefined if its product can't be loaded. */
-  reopen: (line: CartLine) => Promise<Order | undefined>;
+  getOrder: (line: CartLine) => Promise<Order | undefined>;
   onEdit: (order: Order) => void;
   onClose: () => void;
 }
 
 /** The contents of the cart. Each line can be edited or removed. */
-export function CartModal({ cart, cartState, delivery, next, onNext, reopen, onEdit, onClose }: Props) {
+export function CartModal({ cart, cartState, delivery, next, onNext, getOrder, onEdit, onClose }: Props) {
   const isStillHere = useStillHere();
   const [write, isWriting] = useSubmit((change: () => Promise<boolean>) => change());
   const [edit, isFinding] = useSubmit(async (line: CartLine) => {
-    const order = await reopen(line);
+    const order = await getOrder(line);
     if (!order || !isStillHere()) return;
     onClose();
     onEdit(order);

@@ -56,9 +56,9 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   }, [isEmpty, setDelivery]);
 
   const categories = useLoad(() => dispatch(getProductCategories(businessId, token)));
-  const askProducts = (category: number, search: string, page: number) =>
+  const requestProducts = (category: number, search: string, page: number) =>
     dispatch(getProductList({ business_id: businessId, category: category || '', search }, page, token));
-  const products = usePager(1, page => askProducts(category, '', page), category);
+  const products = usePager(1, page => requestProducts(category, '', page), category);
 
   /** Opens the order dialog. A product without options starts with its quantity in the cart: wait for that. */
   const [open, isOpening] = useSubmit(async (product: CatalogueProduct) => {
@@ -71,11 +71,11 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   };
 
   /** Turns a line of the cart into an order. If its product isn't loaded yet, searches for it by name. */
-  const reopen = async (line: CartLine) => {
+  const getOrder = async (line: CartLine) => {
     const isOrdered = ({ id }: CatalogueProduct) => sameId(id, line.product_id);
     let product = products.rows.find(isOrdered);
     if (!product) {
-      const outcome = await askProducts(ALL, line.name, 1);
+      const outcome = await requestProducts(ALL, line.name, 1);
       if (outcome.kind !== 'ok') return;
       product = outcome.data.rows.find(isOrdered);
     }
@@ -152,7 +152,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
           delivery={delivery}
           next="CONTINUE"
           onNext={goToDelivery}
-          reopen={reopen}
+          getOrder={getOrder}
           onEdit={setOrder}
           onClose={close}
         />
@@ -164,7 +164,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
           cartState={cartState}
           delivery={delivery}
           onChange={setDelivery}
-          reopen={reopen}
+          getOrder={getOrder}
           onEdit={setOrder}
           onClose={close}
         />

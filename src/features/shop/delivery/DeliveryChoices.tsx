@@ -34,7 +34,7 @@ export function DeliveryChoices({ info, delivery, onChange, onSaveAddress }: Pro
         Choose a delivery option
       </Text>
       {canCollect(info) && (
-        <Way
+        <DeliveryOption
           icon={ShoppingBag}
           title="Self Collection"
           text="You'll get a message from the merchant you bought from, letting you know when your order is ready for collection."
@@ -43,7 +43,7 @@ export function DeliveryChoices({ info, delivery, onChange, onSaveAddress }: Pro
         />
       )}
       {canDeliver(info) && (
-        <Way
+        <DeliveryOption
           icon={Truck}
           title="Delivery"
           text="The merchant will drop off your order. Just give us the address."
@@ -86,7 +86,7 @@ export function DeliveryChoices({ info, delivery, onChange, onSaveAddress }: Pro
   );
 }
 
-interface WayProps {
+interface DeliveryOptionProps {
   icon: Icon;
   title: string;
   text: string;
@@ -94,14 +94,14 @@ interface WayProps {
   onPress: () => void;
 }
 
-function Way({ icon: Drawing, title, text, isOn, onPress }: WayProps) {
+function DeliveryOption({ icon: Icon, title, text, isOn, onPress }: DeliveryOptionProps) {
   return (
-    <Touchable role="radio" aria-label={title} aria-checked={isOn} onPress={onPress} style={styles.way}>
+    <Touchable role="radio" aria-label={title} aria-checked={isOn} onPress={onPress} style={styles.option}>
       <View style={styles.circle}>
-        <Drawing size={26} color={Colors.PRIMARY_COLOR} />
+        <Icon size={26} color={Colors.PRIMARY_COLOR} />
       </View>
       <View style={styles.texts}>
-        <Text style={styles.wayTitle}>{title}</Text>
+        <Text style={styles.optionTitle}>{title}</Text>
         <Text style={styles.text}>{text}</Text>
       </View>
       <RadioMark isOn={isOn} />
@@ -139,7 +139,7 @@ function SavedAddresses({ info, delivery, onChange }: ChoiceProps) {
 
 const styles = StyleSheet.create({
   title: { ...CommonStyles.heeboBold, fontSize: 18, textAlign: 'center' },
-  way: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  option: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   circle: {
     width: 52,
     height: 52,
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.GREY_1,
   },
   texts: { flex: 1 },
-  wayTitle: { ...CommonStyles.heeboMedium, fontSize: 16 },
+  optionTitle: { ...CommonStyles.heeboMedium, fontSize: 16 },
   text: { fontSize: 13, lineHeight: 19, color: Colors.GREY_3 },
   message: { height: 120, paddingVertical: 10, textAlignVertical: 'top' },
 });

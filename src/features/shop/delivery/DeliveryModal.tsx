@@ -30,7 +30,7 @@ import {
 } from './rules';
 import { SaveLocationModal } from './SaveLocationModal';
 
-interface Props extends Pick<ComponentProps<typeof CartModal>, 'cart' | 'cartState' | 'reopen' | 'onEdit'> {
+interface Props extends Pick<ComponentProps<typeof CartModal>, 'cart' | 'cartState' | 'getOrder' | 'onEdit'> {
   businessId: number;
   delivery: Delivery;
   onChange: Draft<Delivery>['change'];
@@ -44,7 +44,7 @@ export function DeliveryModal({
   cartState,
   delivery,
   onChange,
-  reopen,
+  getOrder,
   onEdit,
   onClose,
 }: Props) {
@@ -54,24 +54,24 @@ export function DeliveryModal({
   const [dialog, setDialog] = useState<'cart' | 'name' | null>(null);
   const close = () => setDialog(null);
 
-  const askOffer = () =>
+  const requestDeliveryInfo = () =>
     dispatch(getDeliveryInfo({ business_id: businessId, amount: cartState.total }, token));
   // The fee may depend on the total, so this reloads when the total changes.
-  const offer = useLoad(async () => {
-    const outcome = await askOffer();
+  const deliveryInfo = useLoad(async () => {
+    const outcome = await requestDeliveryInfo();
     if (outcome.kind === 'ok') onChange(now => updateDelivery(now, outcome.data));
     return outcome;
   }, cartState.total);
 
   const [saveAddress, isSaving] = useSubmit(async () => {
     const { area, pin } = delivery;
-    if (!area || !pin || !offer.data) return;
-    const sent = { ...delivery, before: delivery.before ?? offer.data.user_addresses };
+    if (!area || !pin || !deliveryInfo.data) return;
+    const sent = { ...delivery, before: delivery.before ?? deliveryInfo.data.user_addresses };
     /** Reloads the addresses, and selects the new one if it was saved. Undefined if they can't be loaded. */
     const reloadAddresses = async (isSaved = false) => {
-      const outcome = await askOffer();
+      const outcome = await requestDeliveryInfo();
       if (outcome.kind !== 'ok') return;
-      offer.change(() => outcome.data);
+      deliveryInfo.change(() => outcome.data);
       onChange(now => updateAfterSave(now, sent, outcome.data, isSaved));
       return updateDelivery(sent, outcome.data, isSaved);
     };
@@ -139,7 +139,7 @@ export function DeliveryModal({
               costs={[
                 costLine(cartState),
                 `Delivery cost: ${feeOf(delivery, selectedCountry?.currency_symbol)}`,
-                ...receiverOf(delivery),
+                ...chosenAddressLine(delivery),
               ]}
               onShow={() => setDialog('cart')}
             />
@@ -153,7 +153,7 @@ export function DeliveryModal({
         </>
       }
     >
-      <Loaded record={offer}>
+      <Loaded record={deliveryInfo}>
         {info => (
           <DeliveryChoices
             info={info}
@@ -170,7 +170,7 @@ export function DeliveryModal({
           delivery={delivery}
           next="CONTINUE TO CHECKOUT"
           onNext={goToCheckout}
-          reopen={reopen}
+          getOrder={getOrder}
           onEdit={onEdit}
           onClose={close}
         />
@@ -193,7 +193,7 @@ function feeOf({ option, area }: Delivery, symbol = ''): string {
 }
 
 /** Tells the user which address is chosen while the form for a new one hides the list. */
-const receiverOf = ({ option, address, isNewAddress }: Delivery): string[] =>
+const chosenAddressLine = ({ option, address, isNewAddress }: Delivery): string[] =>
   option === 'DELIVERY' && address && isNewAddress
     ? [`Delivery to: ${address.nickname || address.line_1}`]
     : [];

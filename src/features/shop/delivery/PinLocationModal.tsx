@@ -44,9 +44,9 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
   const [isKnown, setKnown] = useState(true);
 
   const show = ({ latitude, longitude }: Position, degrees: number) => {
-    const led = { latitude, longitude, latitudeDelta: degrees, longitudeDelta: (degrees * width) / height };
-    setRegion(led);
-    setShown(led);
+    const area = { latitude, longitude, latitudeDelta: degrees, longitudeDelta: (degrees * width) / height };
+    setRegion(area);
+    setShown(area);
   };
 
   /** Shows the user's last known location. */
@@ -57,12 +57,12 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
   };
 
   /** The search failed. `useLoad` isn't told, because its automatic retry would hide the map. */
-  const [isLost, setLost] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
   const search = useLoad(async () => {
     const outcome = await dispatch(getCoordinates(address));
     const place = outcome.kind === 'ok' ? outcome.data : null;
     setKnown(place !== null);
-    setLost(outcome.kind !== 'ok');
+    setFailed(outcome.kind !== 'ok');
     if (place) show(place, span.houses);
     // Even if the search fails, the user can move the map to the address.
     else if (outcome.kind !== 'ok') showHere();
@@ -99,8 +99,8 @@ export function PinLocationModal({ address, town, onConfirm, onClose }: Props) {
               disabled={!isClose}
               onPress={() => shown && onConfirm(shown)}
             />
-            {!isKnown && !isLost && <Text style={styles.caption}>The map doesn't know this address.</Text>}
-            {!isKnown && isLost && <Button label="TRY AGAIN" kind="outline" onPress={search.reload} />}
+            {!isKnown && !hasFailed && <Text style={styles.caption}>The map doesn't know this address.</Text>}
+            {!isKnown && hasFailed && <Button label="TRY AGAIN" kind="outline" onPress={search.reload} />}
             <Text aria-live="polite" style={styles.caption}>
               {isClose || !shown
                 ? 'Drag the map around to pin your address.'

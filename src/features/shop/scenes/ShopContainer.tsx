@@ -47,11 +47,11 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
     shop_type: shopType,
   };
   const categories = useLoad(() => dispatch(getCategories(shopType, app_id_value, token)), shopType);
-  const rows = categories.data?.rows ?? [];
+  const categoryList = categories.data?.rows ?? [];
   const locations = useLoad(() => dispatch(getLocationTags(token)));
-  const withShops = locations.data?.rows;
+  const townsWithShops = locations.data?.rows;
   /** Selected towns without shops. They are listed, too, so that the user can deselect them. */
-  const others = towns.filter(({ id }) => !withShops?.some(town => sameId(town.id, id)));
+  const townsWithoutShops = towns.filter(({ id }) => !townsWithShops?.some(town => sameId(town.id, id)));
   const pager = usePager(
     1,
     page => dispatch(getBusinesses(filter, app_id_value, page, token)),
@@ -60,12 +60,12 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
   useReloadOnChange(['shops'], pager.refresh);
 
   const close = () => setModal(null);
-  const renew = () => {
+  const reloadShops = () => {
     dispatch(reloadChanged(['shops']));
   };
   const open = (business: ShopBusiness) => {
     close();
-    renew();
+    reloadShops();
     router.open('shopProduct', { selectedBusiness: business, selectedBusinessId: businessIdOf(business) });
   };
 
@@ -99,7 +99,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
         }
         bars={
           <CategoryStrip
-            categories={categories.status === 'loading' ? null : rows}
+            categories={categories.status === 'loading' ? null : categoryList}
             selectedId={chosen.category}
             onSelect={category => category !== chosen.category && setChosen({ category, tags: [] })}
           />
@@ -116,7 +116,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
 
       {modal === 'filters' && (
         <ShopFilters
-          categories={rows}
+          categories={categoryList}
           chosen={chosen}
           onLeave={picked => {
             setChosen(picked);
@@ -130,7 +130,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
           setTowns(selectedLocation);
           close();
         }}
-        items={withShops && [...others, ...withShops]}
+        items={townsWithShops && [...townsWithoutShops, ...townsWithShops]}
         isGetKeywordsLoading={locations.status === 'loading'}
         onRetry={locations.reload}
         selectedItems={selectedLocation}
@@ -142,7 +142,7 @@ export default function ShopContainer({ selectedShopMainMenu, app_id_value }: Sc
           onOpen={open}
           onClose={() => {
             close();
-            renew();
+            reloadShops();
           }}
         />
       )}

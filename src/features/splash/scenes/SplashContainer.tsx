@@ -22,23 +22,23 @@ async function prepare() {
 }
 
 /** Opens the home screen or, without a session, the start screen. Offline, a signed-in user waits here. */
-function leave(splash: AbortSignal) {
-  if (splash.aborted) return;
+function openNextScene(signal: AbortSignal) {
+  if (signal.aborted) return;
   if (!isSignedIn()) return router.reset('InitialScreen');
   const stopWaiting = whenAppState(
     ({ isConnected }) => isConnected,
     () => router.reset('main'),
   );
-  splash.addEventListener('abort', stopWaiting);
+  signal.addEventListener('abort', stopWaiting);
 }
 
 /** The first scene: shows the logo while the sign-in is restored. */
 export default function SplashContainer() {
   useEffect(() => {
-    const splash = new AbortController();
+    const controller = new AbortController();
     openLinks();
-    Promise.all([wait(SPLASH_TIME - splashTime()), prepare()]).then(() => leave(splash.signal));
-    return () => splash.abort();
+    Promise.all([wait(SPLASH_TIME - splashTime()), prepare()]).then(() => openNextScene(controller.signal));
+    return () => controller.abort();
   }, []);
 
   return (

@@ -22,13 +22,13 @@ export function useHeldVoucher(
 ) {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const [asked, ask] = useState<UserVoucher | null>(null);
+  const [toConfirm, setToConfirm] = useState<UserVoucher | null>(null);
   /** The voucher in the success dialog. The user may have opened another one before the response arrived. */
   const [redeemed, setRedeemed] = useState<UserVoucher | null>(null);
   const isStillOpen = useStillOpen();
   useReloadOnChange(['vouchers'], refresh);
 
-  const [redeem, isRedeeming] = useSubmit(async (voucher: UserVoucher) => {
+  const [redeemNow, isRedeeming] = useSubmit(async (voucher: UserVoucher) => {
     const { id } = voucher;
     const request = { user_voucher_id: id, app_name: AppConfig.APP_NAME, app_id: AppConfig.APP_ID };
     const outcome = await dispatch(claim(request, token));
@@ -41,20 +41,20 @@ export function useHeldVoucher(
   });
 
   const isHeld = (voucher: UserVoucher) => rows.some(({ id }) => id === voucher.id);
-  const close = () => ask(null);
+  const close = () => setToConfirm(null);
   const confirm = () => {
     close();
-    if (asked) redeem(asked);
+    if (toConfirm) redeemNow(toConfirm);
   };
   return {
     isHeld,
     /** Asks for confirmation first. */
-    redeem: ask,
+    redeem: setToConfirm,
     isRedeeming,
     dialogs: (
       <>
         <ConfirmationModal
-          showConfirmationModal={asked !== null && isHeld(asked)}
+          showConfirmationModal={toConfirm !== null && isHeld(toConfirm)}
           onClose={close}
           onRedeem={confirm}
         />

@@ -11,7 +11,7 @@ export function withReason(reply: PlatformResponse): PlatformResponse {
 }
 
 /** Shared by both requests that start a conversation. Their caller reports failures. */
-export const startRow = {
+export const startOptions = {
   accept: ({ status, body }: PlatformResponse) =>
     status >= 200 && status < 300 && isOn(body?.success ?? Boolean(body?.obj?.id)),
   pick: (body: { obj: StartedConversation }): StartedConversation => ({
