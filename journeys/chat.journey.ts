@@ -408,6 +408,26 @@ test('an admin removes a member, ticks tasks, and creates and deletes milestones
   await expect(app.text('There is no such task.')).toBeVisible();
 });
 
+test('the tasks of a new milestone are added once, even if the first try ends without any response', async ({
+  app,
+}) => {
+  await openAs(app, 'selma', GROUP);
+  await app.tab('Milestones').click();
+  await app.button('Create new milestone').click();
+  const create = app.dialog('Create new milestone');
+  await create.getByRole('textbox', { name: 'Name the milestone' }).fill('Fire');
+  await create.getByRole('textbox', { name: 'Add tasks' }).fill('Wood');
+  await app.page.keyboard.press('Enter');
+  app.fault({ path: '/chat/groupchat/milestones/task/multiple/add', after: true, times: 1 });
+  app.fault({ path: '/chat/groupchat/milestone/tasks/*', status: 500, times: 1 });
+  await create.getByRole('button', { name: 'CREATE' }).click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await create.getByRole('button', { name: 'CREATE' }).click();
+  await expect(create).toHaveCount(0);
+  const made = conversationOf(app, GROUP).milestones?.find(({ name }) => name === 'Fire');
+  expect(made?.tasks.map(({ name }) => name)).toEqual(['Wood']);
+});
+
 test('in a conversation a free voucher is grabbed, a paid one opens checkout and an owned one shows its code', async ({
   app,
 }) => {

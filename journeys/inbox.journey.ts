@@ -399,3 +399,27 @@ test('coins can be given to a contact, and a group is created once even if its p
   expect(made).toMatchObject([{ image_name: expect.any(String) }]);
   expect(made[0]?.unread.size).toBe(4);
 });
+
+test('notifications that were read are no longer counted, even if an older count arrives late', async ({
+  app,
+  page,
+}) => {
+  const { unreadNotifications } = app.platform.state;
+  await app.startAs('selma');
+  await app.tab(/^Inbox/).click();
+  await app.tab('Notifications').click();
+  await expect(app.tab('Inbox, 1 unread').first()).toBeVisible();
+  await app.open('contacts');
+  unreadNotifications.set(selma.id, 1);
+  let delay = 1000;
+  await page.route('**/api/user/notifications/unread', async route => {
+    const response = await route.fetch();
+    await page.waitForTimeout(delay);
+    delay = 0;
+    await route.fulfill({ response });
+  });
+  await app.back();
+  await expect.poll(() => unreadNotifications.get(selma.id)).toBe(0);
+  await page.waitForTimeout(1500);
+  await expect(app.tab('Inbox, 2 unread')).toHaveCount(0);
+});

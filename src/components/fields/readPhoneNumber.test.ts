@@ -38,3 +38,19 @@ test.each([
 ])('reads the number without its dial code from "%s"', (text, rules, number) => {
   expect(readPhoneNumber(text, rules)).toBe(number);
 });
+
+test.each([
+  ['264812345678', withZero, '0812345678'],
+  ['2640812345678', withZero, '0812345678'],
+  ['23052512345', mauritian, '52512345'],
+  ['2302123456', mauritian, '2123456'],
+  // A digit is missing. The number is too long, so the form refuses it.
+  ['26481234567', withZero, '26481234567'],
+  ['0812345678', withZero, '0812345678'],
+  ['08123456789', withZero, '0812345678'],
+  ['7012345678', { ...withZero, dialCode: '+7' }, '7012345678'],
+  ['91234567890', { ...withZero, dialCode: '+91' }, '9123456789'],
+])('reads the number from "%s" typed digit by digit', (typed, rules, number) => {
+  const type = (previous: string, digit: string) => readPhoneNumber(previous + digit, { ...rules, previous });
+  expect([...typed].reduce(type, '')).toBe(number);
+});

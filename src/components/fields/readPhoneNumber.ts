@@ -1,5 +1,5 @@
 import { mauritius } from '#/core/formats/currentCountry';
-import { removeNonNumber } from '#/core/forms/checks';
+import { hasTypedDialCode, removeNonNumber } from '#/core/forms/checks';
 
 interface Rules {
   /** With the "+", for example "+264". */
@@ -29,9 +29,14 @@ export function readPhoneNumber(
   // moment. A full number ignores another digit, which would push out the last one.
   const isPlain = text === digits;
   if (isPlain && hasOneMore(previous, digits)) return digits;
-  if (isPlain && previous.length >= maxLength && hasOneMore(digits, previous)) return previous;
-
   const code = removeNonNumber(dialCode);
+  if (isPlain && previous.length >= maxLength && hasOneMore(digits, previous)) {
+    if (!hasTypedDialCode(digits, dialCode)) return previous;
+    // The dial code is removed once the rest is complete. Until then the number is too long, so that the form
+    // refuses it.
+    if (digits.slice(code.length).replace(/^0/, '').length < maxLength - 1) return digits;
+  }
+
   const isInternational = /^\s*(\+|00)/.test(text);
   const whole = digits.replace(/^00/, '');
   const rest = whole.slice(code.length);

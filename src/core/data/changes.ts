@@ -14,6 +14,7 @@ export const dataKinds = [
   'subscriptions',
   'history',
   'inbox',
+  'unread',
   'shops',
   'feed',
   'favorites',

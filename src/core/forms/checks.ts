@@ -12,10 +12,18 @@ export const validatePhoneNumber = (text: string): boolean => /^\d{10}$/.test(te
 /** The number of digits after a dial code: 8 in Mauritius, elsewhere 10 with the leading zero. */
 export const phoneNumberLength = (dialCode: string): number => (dialCode === '+230' ? 8 : 10);
 
-/** The error message for a phone number of the wrong length; undefined if the length is right. */
+/**
+ * Whether a number was typed with its dial code. Only certain in Namibia and Mauritius: in other countries,
+ * numbers may begin with the same digits.
+ */
+export const hasTypedDialCode = (number: string, dialCode: string): boolean =>
+  ['+264', '+230'].includes(dialCode) && number.startsWith(dialCode.slice(1));
+
+/** The error message for a phone number with a wrong length or its dial code; undefined if there is none. */
 export function phoneNumberProblem(number: string, dialCode: string): string | undefined {
   const length = phoneNumberLength(dialCode);
-  return number.length === length ? undefined : `Phone number must be ${length} digits.`;
+  if (number.length !== length) return `Phone number must be ${length} digits.`;
+  if (hasTypedDialCode(number, dialCode)) return `Please enter the phone number without ${dialCode}.`;
 }
 
 export const removeNonNumber = (text: string): string => text.replace(/\D/g, '');

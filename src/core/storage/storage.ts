@@ -50,7 +50,10 @@ export interface UnsentText {
   text: string;
   /** When the text was written, by the device's clock. */
   time: string;
-  /** The platform's time of the newest message known then, in milliseconds; null if there was none. */
+  /**
+   * The platform's time of the newest message known then, in milliseconds. Null if there was none, or if the
+   * user had just sent the same text: then only the user can tell whether this one has arrived.
+   */
   after: number | null;
 }
 

@@ -142,6 +142,12 @@ test('unconfirmed texts are restored after a restart until they have arrived', a
   expect(second.get().messages.unsent).toMatchObject([{ state: 'failed', message: { message: 'me first' } }]);
   second.discard(second.get().messages.unsent[0] as Unsent);
   expect(texts(await restart('a'))).toEqual(['a']);
+
+  // The same text was sent before, so the stored message doesn't prove that this one has arrived.
+  const third = await restart('me again', 'a');
+  await third.send('me again');
+  const fourth = await restart('me again', 'a');
+  expect(fourth.get().messages.unsent).toMatchObject([{ state: 'doubtful' }]);
 });
 
 test('after a text is refused, the app notices that the conversation was closed', async () => {

@@ -209,7 +209,7 @@ export class Conversation {
     const texts = unsentTextsOf(this.id, this.userId);
     for (const { text, time, after } of await texts.recall())
       this.change(current => restoreUnsent(current, this.compose(text, time), after ?? Number.NaN));
-    this.subscribe(() => texts.keep(this.get().messages.unsent));
+    this.subscribe(() => texts.keep(this.get().messages));
   }
 
   /** Sends a failed message again, unless the platform has it. If that stays unclear, the user decides. */

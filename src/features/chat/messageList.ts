@@ -257,6 +257,15 @@ export function addUnsent(current: Messages, own: Omit<Unsent, 'since' | 'state'
   };
 }
 
+/** Whether the user had just sent the same text. After a restart, the two can't be told apart. */
+export const isRepetition = ({ live, stored }: Messages, { message, written }: Unsent): boolean =>
+  [...live, ...stored].some(
+    entry =>
+      entry.since <= written.moment &&
+      isAlike(entry.message, message) &&
+      !(timeOf(entry) < written.after - SKEW),
+  );
+
 /** Adds a text from before a restart, which the platform may already have. For `after` see `Written`. */
 export function restoreUnsent(current: Messages, message: ChatMessage, after: number): Messages {
   // Earlier than all messages, also those of older pages, whose `since` is 0: any of them may be this text.

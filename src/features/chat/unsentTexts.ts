@@ -1,6 +1,6 @@
 import { storage, type UnsentText } from '#/core/storage/storage';
 import { session } from '#/core/user/session';
-import type { Unsent } from './messageList';
+import { isRepetition, type Messages } from './messageList';
 
 /**
  * Stores the unsent texts of a conversation on the device. Phones may end the application at any time, and
@@ -17,11 +17,12 @@ export function unsentTextsOf(inboxId: number, userId: number) {
       return texts;
     },
 
-    keep(unsent: Unsent[]): void {
-      const texts = unsent
+    keep(messages: Messages): void {
+      const texts = messages.unsent
         .filter(({ file, state }) => !file && state !== 'sent')
-        .map(({ message, written }): UnsentText => {
-          const after = Number.isNaN(written.after) ? null : written.after;
+        .map((own): UnsentText => {
+          const { message, written } = own;
+          const after = Number.isNaN(written.after) || isRepetition(messages, own) ? null : written.after;
           return { userId, inboxId, text: message.message, time: message.time ?? '', after };
         });
       const now = JSON.stringify(texts);

@@ -16,7 +16,7 @@ import { useStillOpen } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
 import { useApp } from '#/core/user/appContext';
 import type { ChatMilestone } from '../records';
-import { addMilestone, addMilestoneTask, getMilestones } from '../requests/milestones';
+import { addMilestone, addMilestoneTask, addMissingTasks, getMilestones } from '../requests/milestones';
 
 interface Props {
   inboxId: number;
@@ -98,7 +98,8 @@ export function MilestoneAddModal({ inboxId, userId, known, onCreated, onClose }
       change({ created: milestone });
       onCreated(milestone);
     }
-    const outcome = await dispatch(addMilestoneTask(milestone.id, userId, names, token));
+    const addTasks = values.created ? addMissingTasks : addMilestoneTask;
+    const outcome = await dispatch(addTasks(milestone.id, userId, names, token));
     if (outcome.kind !== 'ok') return;
     // If the user has left and opened the group again, its list may be too old to show the milestone.
     if (!isStillOpen()) notify.toast('Your milestone has been created.');

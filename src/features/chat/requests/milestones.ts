@@ -1,4 +1,4 @@
-import { defineOperation } from '#/core/data/operation';
+import { type Dispatch, defineOperation, type Outcome } from '#/core/data/operation';
 import { wholeList } from '#/core/data/page';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
@@ -59,6 +59,19 @@ export const addMilestoneTask = defineOperation({
   notice: 'reason',
   unauthorized,
 });
+
+/** For another try: without a response, the earlier one may have added the tasks all the same. */
+export const addMissingTasks =
+  (milestoneId: number, userId: number, names: string[], token: Token) =>
+  async (dispatch: Dispatch): Promise<Outcome<unknown>> => {
+    const stored = await dispatch(getMilestoneTasks(milestoneId, token));
+    if (stored.kind !== 'ok') return stored;
+    const added = stored.data.rows.map(({ name }) => name.trim());
+    const missing = names.filter(name => !added.includes(name.trim()));
+    return names.length && !missing.length
+      ? stored
+      : dispatch(addMilestoneTask(milestoneId, userId, missing, token));
+  };
 
 interface SentChange {
   obj?: MilestoneTask | null;

@@ -45,7 +45,7 @@ export function FooterMenu({ selectedTab, onSelect }: Props) {
   useEffect(() => {
     dispatch(readUnread);
   }, [dispatch]);
-  useReloadOnChange(['inbox'], readUnread);
+  useReloadOnChange(['inbox', 'unread'], readUnread);
 
   useEffect(() => setBadge(unread), [unread]);
 

@@ -61,6 +61,8 @@ export const markNotificationAsRead = defineOperation({
   type: 'MARK_NOTIFICATION_AS_READ',
   request: (token: Token) => api.post(path`/api/user/notifications/read`, token),
   pick: (body: ApiResponse) => body,
+  // The number of unread ones may have been requested before, and its response may come later.
+  changes: ['unread'],
   notice: showFailure,
   unauthorized: 'refuse',
 });

@@ -22,6 +22,7 @@ import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { router } from '#/core/navigation/router';
 import { notify } from '#/core/notices/notify';
+import { sameId } from '#/core/platform/read';
 import type { Account } from '#/core/platform/records';
 import { app } from '#/core/user/app';
 import { useApp } from '#/core/user/appContext';
@@ -74,7 +75,8 @@ function EditProfile({ account }: { account: Account }) {
     const changes = unsavedEntries(stored, values);
     await withTimeout(dispatch(reloadAccount(user.token)));
     const newest = app.get().account;
-    if (!newest) return;
+    // Another user may have signed in meanwhile.
+    if (!newest || !sameId(newest.id, account.id)) return;
     const sent = { ...toEntry(newest), ...changes };
     const profile = toRequest(account.id, sent, password);
     const outcome = await dispatch(updateProfileInformation(profile, user.token));
