@@ -3,7 +3,6 @@ import type { settings } from './settings';
 /** Settings of a deployment that has all its services on one host, as the local platform does. */
 export const deploymentOn = (host: string): Record<(typeof settings)[number], string> => ({
   EXPO_PUBLIC_API_URL: host,
-  EXPO_PUBLIC_API_URL_1: `${host}/v1`,
   EXPO_PUBLIC_CAREVIA_API_URL: `${host}/carevia/api`,
   EXPO_PUBLIC_CDN_URL: `${host}/cdn`,
   EXPO_PUBLIC_GEO_URL: `${host}/geo`,

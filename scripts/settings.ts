@@ -1,7 +1,6 @@
 /** The environment variables for the build of a deployment. The README explains them. */
 export const settings = [
   'EXPO_PUBLIC_API_URL',
-  'EXPO_PUBLIC_API_URL_1',
   'EXPO_PUBLIC_CAREVIA_API_URL',
   'EXPO_PUBLIC_CDN_URL',
   'EXPO_PUBLIC_GEO_URL',

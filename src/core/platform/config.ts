@@ -34,6 +34,7 @@ const API_URL = deployed('API_URL', local);
 
 export const AppConfig = {
   API_URL,
+  /** A second services host. Nothing uses it yet, nor the two settings for Mapbox. */
   API_URL_1: deployed('API_URL_1', `${local}/v1`),
   CAREVIA_API_URL: deployed('CAREVIA_API_URL', `${local}/carevia/api`),
   BUGSNAG_ID: deployed('BUGSNAG_ID', ''),
