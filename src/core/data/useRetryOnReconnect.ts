@@ -7,7 +7,7 @@ import { app } from '../user/app';
  * How often the device has reconnected to the network, and when it did so last. The time isn't that of the
  * clock, which the network may correct after a reconnect.
  */
-const connections = observable({ count: 0, since: Number.NEGATIVE_INFINITY });
+export const connections = observable({ count: 0, since: Number.NEGATIVE_INFINITY });
 
 let wasConnected = app.get().isConnected;
 app.subscribe(() => {
@@ -16,10 +16,6 @@ app.subscribe(() => {
     connections.set({ count: connections.get().count + 1, since: performance.now() });
   wasConnected = isConnected;
 });
-
-/** For retries: whether the device has reconnected in the last `time` ms. New connections often break again. */
-export const hasReconnectedWithin = (time: number): boolean =>
-  app.get().isConnected && performance.now() - connections.get().since < time;
 
 export const whenConnectedAgain = (then: () => void): (() => void) => connections.subscribe(then);
 

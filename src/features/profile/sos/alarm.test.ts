@@ -22,8 +22,8 @@ vi.mock('#/device/windows', () => ({
   runExclusively: async (_: string, work: () => Promise<void>) => {
     if (!otherWindow.isSending) await work();
   },
-  joinWindows(_: string, hear: (news: object) => void) {
-    otherWindow.tell = hear;
+  joinWindows(name: string, hear: (news: object) => void) {
+    if (name === 'sos') otherWindow.tell = hear;
     return () => {};
   },
 }));
@@ -36,13 +36,13 @@ vi.mock('#/device/location', () => ({
     };
   },
 }));
-const front = vi.hoisted(() => ({ leave: () => {} }));
+const front = vi.hoisted(() => ({ isShown: true, tell: () => {} }));
 vi.mock('#/device/useInFront', () => ({
-  isInFront: () => true,
+  isInFront: () => front.isShown,
   onAppStateChange(listener: () => void) {
-    front.leave = listener;
+    front.tell = listener;
     return () => {
-      front.leave = () => {};
+      front.tell = () => {};
     };
   },
 }));
@@ -51,6 +51,10 @@ const selma = { id: 101, name: 'Selma' } as Account;
 const dialog = () => notices.get().dialogs[0];
 const title = () => dialog()?.title;
 const strip = () => notices.get().strip;
+const putInFront = (isShown: boolean) => {
+  front.isShown = isShown;
+  front.tell();
+};
 const marks = () => JSON.parse(kept.get('openSos') ?? '[]');
 const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
 
@@ -128,6 +132,7 @@ test('without a connection the SOS waits, a strip shows that, and it is sent as 
   strip()?.onPress?.();
   expect(title()).toBe('Your SOS is not confirmed');
   app.set({ isConnected: true });
+  await pass(0);
   expect(sent).toHaveLength(2);
   expect(title()).toBeUndefined();
   expect(strip()?.text).toBe('Sending your SOS');
@@ -143,6 +148,7 @@ test('an SOS that failed before the device noticed the lost connection is sent a
   await answer(new NoResponse());
   expect(dialog()?.message).toMatch(/^It may not have arrived/);
   app.set({ isConnected: false });
+  await pass(0);
   expect(dialog()?.message).toMatch(/^There is no connection/);
   app.set({ isConnected: true });
   await pass(0);
@@ -175,9 +181,9 @@ test('an SOS that was lost in a short disconnection is retried, and its user is 
   }
   await answer(new NoResponse());
   // Timers stop in the background, so it can't wait any longer.
-  front.leave();
-  await pass(0);
+  putInFront(false);
   expect(sent).toHaveLength(4);
+  putInFront(true);
   await pass(9900);
   expect(title()).toBeUndefined();
   await pass(100);
@@ -253,10 +259,10 @@ test("only DON'T SEND IT ends a waiting SOS, and holding the button again doesn'
 });
 
 test("while another window sends the SOS, this one sends it only if it doesn't hear that it has arrived", async () => {
+  otherWindow.isSending = true;
   app.set({ isConnected: false });
   await hold();
   await answer(new NoResponse());
-  otherWindow.isSending = true;
   app.set({ isConnected: true });
   await pass(19_900);
   otherWindow.tell({ userId: 102, message: 'Help is on its way.' });
@@ -301,6 +307,25 @@ test('after a restart, only the user of an unconfirmed SOS is told about it and 
   await answer(yes);
   expect(sent).toHaveLength(1);
   expect(marks()).toEqual([]);
+});
+
+test("after a new sign-in, the late failure of an old request doesn't send the SOS without its user", async () => {
+  await hold();
+  await signOut();
+  app.set({ isConnected: false });
+  app.set({ isConnected: true });
+  await pass(5000);
+  expect(title()).toBe('Your SOS was not sent');
+  await startSession({ account: selma, token: 'two' });
+  await pass(0);
+  expect(title()).toBe('Your SOS is not sent yet');
+  await answer(new NoResponse());
+  await pass(5000);
+  expect(title()).toBe('Your SOS is not sent yet');
+  expect(sent).toHaveLength(1);
+  dialog()?.close('again');
+  await pass(0);
+  await answer(yes);
 });
 
 test("once an SOS has arrived, the user isn't warned about an older one any more", async () => {
@@ -396,11 +421,10 @@ test('after another user has signed in, the end of a closed SOS is not shown', a
 
 test('leaving the app as soon as the button is red sends the SOS once', async () => {
   raiseAlarm(configureStore().dispatch);
-  front.leave();
-  await pass(0);
+  putInFront(false);
   expect(sent).toHaveLength(1);
   await pass(1000);
-  front.leave();
+  putInFront(true);
   expect(sent).toHaveLength(1);
   await answer(yes);
 });

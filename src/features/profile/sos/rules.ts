@@ -1,0 +1,131 @@
+import { OFFLINE, type SosNotice, UNCONFIRMED } from './notices';
+
+/**
+ * The rules of an SOS: what happens next depends only on what is known now, and not on how it came to that. Times
+ * are those of `performance.now()`, because a phone may correct its clock, except for `retryUntil`.
+ */
+export interface Sos {
+  /**
+   * When the user last asked to send it. That lies ahead while the button is red, and is missing while the button
+   * is still held.
+   */
+  askedAt?: number;
+  /** Until then, by the device's clock, a lost connection leads to a retry. Hours later nobody expects one. */
+  retryUntil: number;
+  /** The latest request since the user asked. */
+  request?: SosRequest;
+  /** When requests were sent. */
+  sentAt: number[];
+  /** Nothing is sent until the user has answered this. */
+  question?: SosNotice;
+  /** What the user was told last; null if the SOS is being sent. */
+  notice?: SosNotice | null;
+  /** Whether no other browser window is handling an SOS of this user, or only windows that began later. */
+  isFirstWindow: boolean;
+}
+
+export interface SosRequest {
+  sentAt: number;
+  /** The number of the connection on which it was sent. */
+  connection: number;
+  /** How many requests were sent on that connection, with this one. */
+  tries: number;
+  /** When it ended without a clear response: the SOS may have arrived or not. */
+  failedAt?: number;
+}
+
+export interface Device {
+  now: number;
+  clock: number;
+  isConnected: boolean;
+  /** The number of the latest connection, and when it began. */
+  connection: { count: number; since: number };
+  isInFront: boolean;
+}
+
+/** How long the button is red before the SOS is sent. */
+const RED = 1000;
+/** How long to wait for a response before telling the user that the SOS isn't confirmed. */
+const PATIENCE = 20_000;
+/** The pause before a retry: the response may still come, and a new connection often breaks again. */
+const PAUSE = 5000;
+/** In the background there is no pause between retries, so their number is limited. */
+const MOST_ON_CONNECTION = 4;
+const MOST_IN_MINUTE = 10;
+const MINUTE = 60_000;
+const RETRY_TIME = 10 * MINUTE;
+const NEVER = Number.POSITIVE_INFINITY;
+
+/** What changes when the connection is back for which the SOS has waited. */
+export const connected = ({ now, clock }: Device): Partial<Sos> => ({
+  askedAt: now,
+  retryUntil: clock + RETRY_TIME,
+  notice: undefined,
+});
+
+/** What changes when the user asks to send the SOS. After a hold the button is red for a moment first. */
+export const asked = (device: Device, isHold = false): Partial<Sos> => ({
+  ...connected(device),
+  ...(isHold && { askedAt: device.now + RED }),
+  request: undefined,
+  question: undefined,
+});
+
+export const newRequest = ({ request }: Sos, { now, connection: { count } }: Device): SosRequest => ({
+  sentAt: now,
+  connection: count,
+  tries: request?.connection === count ? request.tries + 1 : 1,
+});
+
+/** Whether a lost connection still leads to a retry. Neither a sleeping phone nor a wrong clock extends the time. */
+const mayRetry = ({ notice, retryUntil, askedAt = 0 }: Sos, { now, clock }: Device) =>
+  notice === OFFLINE || (clock < retryUntil && now < askedAt + RETRY_TIME);
+
+function retryAt({ sentAt, connection, tries, failedAt }: SosRequest, device: Device): number {
+  // Timers stop in the background, so a pause there would last until the user comes back.
+  const pause = device.isInFront ? PAUSE : 0;
+  const { count, since } = device.connection;
+  // A request from before the reconnect is lost, but it may hang instead of failing, or still get its response.
+  if (connection !== count) return failedAt === undefined ? since + pause : since;
+  // A new connection often breaks again, and then the request fails or hangs.
+  const isNewConnection = sentAt < since + PATIENCE;
+  return isNewConnection && tries < MOST_ON_CONNECTION ? (failedAt ?? sentAt + PATIENCE) + pause : NEVER;
+}
+
+/** When to send the next request. */
+export function dueAt(sos: Sos, device: Device): number {
+  const { askedAt, request, sentAt } = sos;
+  if (askedAt === undefined || sos.question) return NEVER;
+  if (!request) return device.isInFront ? askedAt : device.now;
+  if (!device.isConnected || !mayRetry(sos, device)) return NEVER;
+  return Math.max(
+    retryAt(request, device),
+    (sentAt.at(-MOST_IN_MINUTE) ?? -MINUTE) + MINUTE,
+    // The first window sends it. The others do so only if they don't hear that it has arrived.
+    sos.isFirstWindow ? 0 : device.connection.since + PATIENCE,
+  );
+}
+
+/** What the user has to be told; null while the SOS is being sent. */
+export function noticeOf(sos: Sos, device: Device): SosNotice | null {
+  const { askedAt, request, question } = sos;
+  if (question) return question;
+  if (askedAt === undefined) return null;
+  const isBeingSent = request?.failedAt === undefined || dueAt(sos, device) < NEVER;
+  if (isBeingSent && device.now < askedAt + PATIENCE) return null;
+  return !device.isConnected && mayRetry(sos, device) ? OFFLINE : UNCONFIRMED;
+}
+
+/** "armed": the button was held long enough and is red. A second later the SOS is sent. */
+export type Phase = 'idle' | 'armed' | 'sending';
+
+export function phaseOf({ askedAt, request, notice }: Sos, { now }: Device): Phase {
+  if (askedAt === undefined || notice) return 'idle';
+  return !request && now < askedAt ? 'armed' : 'sending';
+}
+
+/** When to look again, if nothing happens before. */
+export function nextLookAt(sos: Sos, device: Device): number {
+  const times = [dueAt(sos, device), (sos.askedAt ?? NEVER) + PATIENCE];
+  return Math.min(...times.filter(time => time > device.now), NEVER);
+}
