@@ -22,7 +22,7 @@ const stored = Array.from({ length: 5000 }, (_, index) => {
     message: `${5000 - index}: ${lines[index % lines.length]}`,
     time: new Date(Date.UTC(2026, 0, 1) - index * 3_600_000).toISOString(),
   };
-  return { key: index, since: 0, message };
+  return { key: index, message, time: 0 };
 });
 
 function LongConversation() {
@@ -33,7 +33,7 @@ function LongConversation() {
       <MessagesTab
         conversation={conversation}
         userId={1}
-        messages={{ unsent: [], live: [], stored }}
+        messages={{ unsent: [], live: [], stored, isLoaded: true }}
         status="ready"
         hasMore={false}
       />

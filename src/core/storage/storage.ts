@@ -15,7 +15,7 @@ export interface Stored {
   selectedLocation: FilterTag[];
   navigationInfo: NavigationInfo;
   userAccountStatus: UserAccountStatus;
-  /** Payments whose outcome isn't known yet. */
+  /** Payments whose outcome the user hasn't been told yet. */
   unsettledPayments: UnsettledPayment[];
   /** SOS alarms whose end the user hasn't been told yet. */
   openSos: SosMark[];
@@ -50,11 +50,13 @@ export interface UnsentText {
   text: string;
   /** When the text was written, by the device's clock. */
   time: string;
+  /** Whether it certainly hasn't arrived. */
+  isFailed?: boolean;
   /**
-   * The platform's time of the newest message known then, in milliseconds. Null if there was none, or if the
-   * user had just sent the same text: then only the user can tell whether this one has arrived.
+   * Where the platform's list ended then: the time of its newest message, and how many equal messages it had
+   * with this time. Missing if that isn't known: then only the user can tell whether the text has arrived.
    */
-  after: number | null;
+  from?: { time: number; count: number };
 }
 
 type StorageKey = keyof Stored;

@@ -5,6 +5,15 @@ import { api, type PlatformResponse } from '#/core/platform/api';
 import { Conversation } from './Conversation';
 import { shownOf, type Unsent } from './messageList';
 
+type Hear = (event: unknown, isRepeated: boolean) => void;
+const realtime = vi.hoisted<{ hear?: Hear }>(() => ({}));
+vi.mock('#/device/realtime', () => ({
+  subscribe(_channel: string, _event: string, hear: Hear) {
+    realtime.hear = hear;
+    return () => {};
+  },
+}));
+
 /** Requests for messages that the tests haven't answered yet. */
 const waiting: { skip: number; answer: (messages?: string[]) => Promise<void> }[] = [];
 
@@ -27,7 +36,8 @@ beforeEach(() => {
             const rows = messages?.map(message => ({
               userId: message.startsWith('me') ? 1 : 2,
               message,
-              created_at: '2026-03-01 08:00:00',
+              // The letters follow each other by a second.
+              created_at: `2026-03-01 08:00:${message.charCodeAt(0) - 87}`,
             }));
             resolve(rows ? { status: 200, body: { obj: { messages: rows } } } : { status: 500 });
             return settled();
@@ -56,7 +66,7 @@ test('a hanging request does not block newer ones, and its late response is igno
   expect(conversation.get().status).toBe('ready');
 });
 
-test('pages are loaded until a gap is closed; if the gap is too long, the list restarts', async () => {
+test('a longer page is loaded to close a gap; if the gap is too long, the list restarts', async () => {
   const conversation = start();
   conversation.readNewest();
   await settled();
@@ -64,13 +74,14 @@ test('pages are loaded until a gap is closed; if the gap is too long, the list r
   conversation.readNewest();
   await settled();
   await waiting[1]?.answer(['f', 'e']);
-  expect(waiting[2]?.skip).toBe(2);
-  await waiting[2]?.answer(['d', 'c', 'b', 'a']);
+  expect(waiting[2]?.skip).toBe(0);
+  await waiting[2]?.answer(['f', 'e', 'd', 'c', 'b', 'a']);
   expect(texts(conversation)).toEqual(['f', 'e', 'd', 'c', 'b', 'a']);
 
   conversation.readNewest();
   await settled();
-  for (const page of ['z', 'y', 'x', 'w', 'v']) await waiting.at(-1)?.answer([page]);
+  await waiting[3]?.answer(['z', 'y']);
+  await waiting[4]?.answer(['z', 'y', 'x', 'w', 'v']);
   expect(texts(conversation)).toEqual(['z', 'y', 'x', 'w', 'v']);
   expect(conversation.get().hasMore).toBe(true);
 });
@@ -92,6 +103,41 @@ test('loading the first page or an older one can be retried after a failure', as
   await settled();
   await waiting[3]?.answer(['a']);
   expect(texts(conversation)).toEqual(['b', 'a']);
+});
+
+test('an older page loads even if messages arrive during every request', async () => {
+  const all = [...'onmlkjihgfedcba'];
+  const conversation = start();
+  conversation.readNewest();
+  await settled();
+  await waiting[0]?.answer(all.slice(0, 5));
+  conversation.more();
+  await settled();
+  for (const arrived of 'pqrstuvwxyz') {
+    if (conversation.get().status === 'ready') break;
+    all.unshift(arrived);
+    const request = waiting.at(-1);
+    await request?.answer(all.slice(request.skip, request.skip + 8));
+  }
+  expect(conversation.get().status).toBe('ready');
+  const shown = texts(conversation);
+  expect(shown.length).toBeGreaterThan(8);
+  expect(shown).toEqual(all.slice(0, shown.length));
+});
+
+test('an equal message that comes while the newest page is loading is not hidden', async () => {
+  const conversation = start();
+  conversation.readNewest();
+  await settled();
+  await waiting[0]?.answer(['a']);
+  conversation.readNewest();
+  await settled();
+  conversation.follow();
+  realtime.hear?.({ userId: 2, chatChannelId: 7, message: 'b', time: '2026-03-01 08:00:12' }, false);
+  await waiting[1]?.answer(['b', 'a']);
+  await waiting[2]?.answer(['b', 'b', 'a']);
+  expect(texts(conversation)).toEqual(['b', 'b', 'a']);
+  expect(waiting).toHaveLength(3);
 });
 
 test.each([null, undefined])('%s in place of a list of messages means that there are no more', async none => {
@@ -143,11 +189,11 @@ test('unconfirmed texts are restored after a restart until they have arrived', a
   second.discard(second.get().messages.unsent[0] as Unsent);
   expect(texts(await restart('a'))).toEqual(['a']);
 
-  // The same text was sent before, so the stored message doesn't prove that this one has arrived.
+  // The same text was sent before, so the stored message isn't this one.
   const third = await restart('me again', 'a');
   await third.send('me again');
   const fourth = await restart('me again', 'a');
-  expect(fourth.get().messages.unsent).toMatchObject([{ state: 'doubtful' }]);
+  expect(fourth.get().messages.unsent).toMatchObject([{ state: 'failed' }]);
 });
 
 test('after a text is refused, the app notices that the conversation was closed', async () => {

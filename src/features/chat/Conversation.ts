@@ -11,17 +11,17 @@ import { subscribe } from '#/device/realtime';
 import { kindOf } from './files';
 import {
   addUnsent,
-  applyEvent,
+  isOlder,
+  isUnsure,
   isWhole,
-  joined,
   type Messages,
   moment,
   noMessages,
   restoreUnsent,
-  seemsRepeated,
   setUnsentState,
   shownOf,
   type Unsent,
+  withHeard,
   withNewest,
   withOlder,
 } from './messageList';
@@ -51,8 +51,8 @@ const PAGE_SIZE = 20;
 
 const QUESTION = 'Your message may have been sent already. Please check the chat first.';
 
-/** The most pages to load after an absence. If more are missing, the list restarts at the newest page. */
-const MOST_PAGES_MISSED = 5;
+/** The most messages to load after an absence. If more are missing, the list restarts with these. */
+const MOST_MISSED = 100;
 
 /**
  * One conversation, kept for the whole session: its messages are still here when its scene opens again, and
@@ -67,8 +67,6 @@ export class Conversation {
     hasEnded: false,
   });
   private reading?: Promise<boolean>;
-  /** When the newest of the applied responses was requested. Responses to earlier requests are ignored. */
-  private readAt = 0;
 
   readonly get = this.state.get;
   readonly subscribe = this.state.subscribe;
@@ -117,7 +115,7 @@ export class Conversation {
         `user-chat-channel-${this.userId}`,
         'my-event',
         this.handleEvent,
-        this.readMissed,
+        this.readNewest,
       );
     this.followers += 1;
     return () => {
@@ -126,9 +124,16 @@ export class Conversation {
     };
   };
 
-  markAsRead = (): void => {
+  /** False if the platform may still count messages as unread. Then the next ones that load are marked. */
+  private isMarked = true;
+  markLater = (): void => {
+    this.isMarked = false;
+  };
+  markAsRead = async (): Promise<void> => {
+    this.isMarked = this.get().messages.isLoaded;
     this.state.set({ hasUnread: false });
-    this.dispatch(readChat(this.id, this.userId, app.get().token));
+    const { kind } = await this.dispatch(readChat(this.id, this.userId, app.get().token));
+    if (kind !== 'ok') this.markLater();
   };
 
   /** The text that the user has typed but not sent. */
@@ -136,14 +141,6 @@ export class Conversation {
   keepDraft(text: string): void {
     this.draft = text;
   }
-
-  /** Loads the messages that were missed while there were no realtime events. */
-  readMissed = async (): Promise<void> => {
-    const isFirst = this.get().status === 'loading';
-    const last = this.lastOfOthers();
-    if ((await this.readNewest()) && !isFirst && this.lastOfOthers() !== last)
-      this.state.set({ hasUnread: true });
-  };
 
   private lastOfOthers = () =>
     shownOf(this.get().messages).find(({ message }) => !sameId(message.userId, this.userId))?.key;
@@ -169,15 +166,13 @@ export class Conversation {
     const id = event.chatChannelId ?? (author ? undefined : this.id);
     if (!sameId(id, this.id)) return;
     const isOwn = sameId(author, this.userId);
-    if (author && isRepeated) {
-      // Either the event was sent twice or the text was written twice: only the stored messages can tell.
+    // A repeated event was either sent twice, or the text was written twice. An own message may be one of
+    // those that were sent from here. In both cases only the stored messages can tell.
+    const messages = isOwn || isRepeated ? undefined : withHeard(this.get().messages, readMessage(event));
+    if (author && messages) this.state.set({ messages, hasUnread: true });
+    else if (author) {
+      if (!isOwn) this.markLater();
       this.readNewest();
-    } else if (author) {
-      const message = readMessage(event);
-      this.change(current => applyEvent(current, message));
-      if (!isOwn) this.state.set({ hasUnread: true });
-      // Without a time the message can't be sorted into the list, so load it.
-      if (!message.time) this.readNewest();
     }
     const isOwnText = isOwn && pushType === 'MESSAGE';
     if (Number(endChat) === 1 && !isOwnText) this.state.set({ hasEnded: true });
@@ -207,8 +202,8 @@ export class Conversation {
   /** Restores the unsent texts from before the application restarted, and stores new ones from then on. */
   async keepTexts(): Promise<void> {
     const texts = unsentTextsOf(this.id, this.userId);
-    for (const { text, time, after } of await texts.recall())
-      this.change(current => restoreUnsent(current, this.compose(text, time), after ?? Number.NaN));
+    for (const { text, time, ...known } of await texts.recall())
+      this.change(current => restoreUnsent(current, this.compose(text, time), known));
     this.subscribe(() => texts.keep(this.get().messages));
   }
 
@@ -218,17 +213,21 @@ export class Conversation {
       this.mark(key, 'sought');
       // A message that is confirmed during the first request may only be in the second response.
       for (let turn = 0; turn < 2 && this.find(key)?.state === 'sought'; turn += 1) {
-        if (await this.readNewest()) continue;
+        // Another request may have found out meanwhile what became of the message.
+        if ((await this.readNewest()) || this.find(key)?.state !== 'sought') continue;
         notify.toast(ERROR_MESSAGE);
         return this.mark(key, 'unclear');
       }
-      if (this.find(key)?.state === 'sought') this.mark(key, 'doubtful');
-    }
-    if (this.find(key)?.state === 'doubtful') {
-      if (!(await notify.confirm('Send again?', QUESTION, 'Send again'))) return;
+      if (this.find(key)?.state === 'sought') {
+        this.mark(key, 'unclear');
+        const since = this.find(key)?.since;
+        const isAgreed = await notify.confirm('Send again?', QUESTION, 'Send again');
+        // The answer only counts for the last try.
+        if (!isAgreed || this.find(key)?.since !== since) return;
+      }
     }
     const unsent = this.find(key);
-    if (unsent?.state === 'failed' || unsent?.state === 'doubtful') await this.deliver(unsent);
+    if (unsent?.state === 'failed' || unsent?.state === 'unclear') await this.deliver(unsent);
   };
 
   /** Removes a failed message. */
@@ -272,63 +271,66 @@ export class Conversation {
     if (file || isFirst) await this.readNewest();
   }
 
-  private async loadPage(skip: number): Promise<ChatMessage[] | undefined> {
+  private async loadPage(skip: number, limit = PAGE_SIZE): Promise<ChatMessage[] | undefined> {
     const { token } = app.get();
-    const paging = { messageLimit: PAGE_SIZE, messageSkip: skip };
+    const paging = { messageLimit: limit, messageSkip: skip };
     const outcome = await this.dispatch(getChatHistory(this.id, this.userId, paging, token));
     return outcome.kind === 'ok' ? outcome.data.rows : undefined;
   }
 
-  /** Loads pages until they reach the messages that are already here, so that no gap remains. */
+  /**
+   * Loads a page that reaches the messages that are already here, so that no gap remains. It is a single one,
+   * because messages that arrive between two requests would move the second page.
+   */
   private async loadNewest(): Promise<boolean> {
     const asked = moment();
-    let page: ChatMessage[] = [];
-    for (let turn = 0; turn < MOST_PAGES_MISSED; turn++) {
-      const older = await this.loadPage(page.length);
-      if (asked < this.readAt) return true;
+    for (const limit of [PAGE_SIZE, MOST_MISSED]) {
+      const page = await this.loadPage(0, limit);
+      const { messages, status } = this.get();
       // Messages can't be deleted, so if the platform suddenly returns none, that is a failure.
-      const isLost = !page.length && !older?.length && this.get().messages.stored.length > 0;
-      if (!older || isLost) {
-        if (this.get().status === 'loading') {
+      if (!page || (!page.length && messages.stored.length)) {
+        if (status === 'loading') {
           this.state.set({ status: 'failed' });
           notify.toast(ERROR_MESSAGE);
         }
         return false;
       }
-      page = joined(page, older);
-      if (!this.get().messages.stored.length) this.state.set({ hasMore: page.length > 0 });
-      const messages = withNewest(this.get().messages, page, asked);
-      if (messages) return this.take(messages, asked);
-      if (!older.length) break;
+      const isNew = !messages.stored.length;
+      const joined = withNewest(messages, page, asked);
+      if (!joined && limit < MOST_MISSED) continue;
+      if (isNew || !joined) this.state.set({ hasMore: page.length > 0 });
+      this.take(joined ?? (withNewest({ ...messages, stored: [] }, page, asked) as Messages));
+      if (isUnsure(this.get().messages)) this.readNewest();
+      break;
     }
-    this.state.set({ hasMore: true });
-    return this.take(withNewest({ ...this.get().messages, stored: [] }, page, asked) as Messages, asked);
+    return true;
   }
 
-  private take(messages: Messages, asked: number): true {
-    this.readAt = asked;
+  private take(messages: Messages): void {
     const { status } = this.get();
+    const last = this.lastOfOthers();
     // Don't change the status while an older page is loading.
     const isAwaited = status === 'loading' || status === 'failed';
     this.state.set({ messages, status: isAwaited ? 'ready' : status });
-    return true;
+    const hasNew = status !== 'loading' && this.lastOfOthers() !== last;
+    if (hasNew || !this.isMarked) this.state.set({ hasUnread: true });
   }
 
   private async loadOlder(): Promise<boolean> {
     // `skip` is the length of `stored`, so first load the messages that are still in `live`.
     if (this.get().messages.live.length && !(await this.readNewest())) return false;
-    const skip = this.get().messages.stored.length;
-    const page = await this.loadPage(skip);
+    const { stored } = this.get().messages;
+    const page = await this.loadPage(stored.length);
     if (!page) return false;
     if (isWhole(this.get().messages, page)) {
       this.state.set({ hasMore: false });
       return true;
     }
-    if (seemsRepeated(this.get().messages, page)) await this.readNewest();
-    const moved = this.get().messages.stored.length - skip;
+    if (!isOlder(this.get().messages, page) && !(await this.readNewest())) return false;
+    const now = this.get().messages.stored;
     // The list was restarted during the request.
-    if (moved < 0) return true;
-    this.change(current => withOlder(current, page, moved));
+    if (now.at(-1)?.message !== stored.at(-1)?.message) return this.loadOlder();
+    this.change(current => withOlder(current, page, now.length > stored.length));
     this.state.set({ hasMore: page.length > 0 });
     return true;
   }

@@ -177,10 +177,10 @@ test.each(seeds)(
     }
     const conversation = new Conversation(ID, ME, dispatch);
     conversation.follow();
-    conversation.readMissed();
+    conversation.readNewest();
     const wrote = await play(conversation, how);
     line.isCut = false;
-    conversation.readMissed();
+    conversation.readNewest();
     await pass(5 * SECOND);
 
     const arrived = () =>

@@ -3,8 +3,7 @@ import type { Attachment } from '#/device/files';
 import { kindOf } from './files';
 import {
   addUnsent,
-  applyEvent,
-  joined,
+  isOlder,
   type Messages,
   moment,
   noMessages,
@@ -12,6 +11,7 @@ import {
   setUnsentState,
   shownOf,
   type Unsent,
+  withHeard,
   withNewest,
   withOlder,
 } from './messageList';
@@ -48,6 +48,9 @@ const read = (current: Messages, lines: string[], asked = moment()) =>
   withNewest(current, lines.map(storedMessage).reverse(), asked);
 const start = (...lines: string[]) => read(noMessages, lines) as Messages;
 
+/** Applies a realtime event. If only the platform's list can tell whether it is new, nothing changes. */
+const hear = (current: Messages, line: string) => withHeard(current, eventMessage(line)) ?? current;
+
 function say(current: Messages, text: string, file?: Attachment) {
   const key = moment();
   const message = { ...storedMessage(`08:00:00 me: ${text}`), file_type: file && kindOf(file.name) };
@@ -68,9 +71,9 @@ test('reloading adds only new messages, and equal texts appear as often as they 
 
 test('an event adds its message, unless that is already loaded', () => {
   let held = start('08:00:01 a');
-  held = applyEvent(held, eventMessage('08:00:01 a'));
-  held = applyEvent(held, eventMessage('08:00:05 ok'));
-  held = applyEvent(held, eventMessage('08:00:05 ok'));
+  held = hear(held, '08:00:01 a');
+  held = hear(held, '08:00:05 ok');
+  held = hear(held, '08:00:05 ok');
   expect(texts(held)).toEqual(['a', 'ok', 'ok']);
   expect(texts(read(held, ['08:00:01 a', '08:00:05 ok', '08:00:05 ok']) as Messages)).toEqual([
     'a',
@@ -81,35 +84,65 @@ test('an event adds its message, unless that is already loaded', () => {
 
 test('a message that arrives while the newest page is loading appears exactly once', () => {
   const asked = moment();
-  const held = applyEvent(
-    applyEvent(start('08:00:01 a'), eventMessage('08:00:05 b')),
-    eventMessage('08:00:06 c'),
-  );
+  const held = hear(hear(start('08:00:01 a'), '08:00:05 b'), '08:00:06 c');
   expect(texts(read(held, ['08:00:01 a', '08:00:05 b'], asked) as Messages)).toEqual(['a', 'b', 'c']);
 });
 
-test('an own text appears once at every stage: sent, confirmed, received as an event and loaded', () => {
+test('an own text appears once at every stage: sent, confirmed and loaded', () => {
   const { key, held } = say(start('08:00:01 a'), 'hello');
+  const page = ['08:00:01 a', '08:00:03 me: hello'];
   const sent = setUnsentState(held, key, 'sent');
-  const told = applyEvent(sent, eventMessage('08:00:03 me: hello'));
-  const stored = read(told, ['08:00:01 a', '08:00:03 me: hello']) as Messages;
-  // The event may also arrive before the response, or after the message was loaded.
-  const toldFirst = setUnsentState(applyEvent(held, eventMessage('08:00:03 me: hello')), key, 'unclear');
-  const toldLast = applyEvent(
-    read(sent, ['08:00:01 a', '08:00:03 me: hello']) as Messages,
-    eventMessage('08:00:03 me: hello'),
-  );
-  for (const step of [held, sent, told, stored, toldFirst, toldLast]) {
+  const stored = read(sent, page) as Messages;
+  // The message may also be loaded before the response, which may then be lost.
+  const storedFirst = read(held, page) as Messages;
+  const lost = setUnsentState(storedFirst, key, 'unclear');
+  const found = read(lost, page) as Messages;
+  for (const step of [held, sent, stored, storedFirst, lost, found]) {
     expect(texts(step)).toEqual(['a', 'hello']);
     expect(shownOf(step)[0]?.key).toBe(key);
   }
-  expect(stored.unsent).toEqual([]);
-  expect(toldFirst.unsent).toEqual([]);
+  expect(stored.live).toEqual([]);
+  expect(found.unsent).toEqual([]);
+});
+
+test('messages appear once, even if their times are a little out of order', () => {
+  const { key, held } = say(start('08:00:01 a', '08:00:05 b'), 'hello');
+  const sent = setUnsentState(held, key, 'sent');
+  const page = ['08:00:01 a', '08:00:05 b', '08:00:04 me: hello', '08:00:03 c'];
+  expect(texts(read(sent, page) as Messages)).toEqual(['a', 'b', 'hello', 'c']);
+});
+
+test.each([
+  ['a little later', '08:00:09'],
+  ['in another time zone', '10:00:05'],
+])('an event with a wrong time adds its message only until it is loaded: %s', (_, time) => {
+  const held = hear(start('08:00:01 a'), `${time} b`);
+  expect(texts(held)).toEqual(['a', 'b']);
+  expect(texts(read(held, ['08:00:01 a', '08:00:05 b']) as Messages)).toEqual(['a', 'b']);
+});
+
+test('in a long conversation, new messages are not compared with all old ones', () => {
+  let compared = 0;
+  const page = Array.from({ length: 5000 }, (_, index) => ({
+    ...storedMessage('08:00:00 '),
+    time: new Date(Date.UTC(2026, 1, 1) - index * 60_000).toISOString(),
+    get message() {
+      compared += 1;
+      return 'ok';
+    },
+  }));
+  let held = withNewest(noMessages, page, moment()) as Messages;
+  for (let minute = 10; minute < 60; minute += 1) {
+    held = hear(held, `08:${minute}:00 ok`);
+    expect(shownOf(held)).toHaveLength(5000 + held.live.length);
+  }
+  expect(held.live).toHaveLength(50);
+  expect(compared).toBeLessThan(5000);
 });
 
 test('older messages with the same text as new ones stay when the first page is loaded', () => {
   const asked = moment();
-  const { key, held } = say(applyEvent(noMessages, eventMessage('08:00:05 Thanks')), 'Thanks');
+  const { key, held } = say(hear(noMessages, '08:00:05 Thanks'), 'Thanks');
   const read = withNewest(
     held,
     ['07:00:00 me: Thanks', '06:00:00 Thanks'].map(storedMessage),
@@ -138,7 +171,7 @@ test.each<[string, (string | Attachment)[], string[], Unsent['state'][]]>([
     'one of two files with the same name arrived',
     [note, note],
     ['08:00:03 me: a/note.mp3'],
-    ['doubtful', 'doubtful'],
+    ['unclear', 'unclear'],
   ],
   [
     'both files with the same name arrived',
@@ -168,10 +201,12 @@ test.each<[string, (string | Attachment)[], string[], Unsent['state'][]]>([
 test('a text from before a restart is recognised on an older page', () => {
   const timeOfA = Date.parse('2026-03-01T06:00:01Z');
   const newest = ['08:00:20 b', '08:00:30 c'];
-  let held = restoreUnsent(noMessages, storedMessage('08:00:03 me: hello'), timeOfA);
+  let held = restoreUnsent(noMessages, storedMessage('08:00:03 me: hello'), {
+    from: { time: timeOfA, count: 0 },
+  });
   held = read(held, newest) as Messages;
   expect(held.unsent).toMatchObject([{ state: 'unclear' }]);
-  held = withOlder(held, ['08:00:03 me: hello', '08:00:01 a'].map(storedMessage), 0);
+  held = withOlder(held, ['08:00:03 me: hello', '08:00:01 a'].map(storedMessage));
   held = read(held, newest) as Messages;
   expect(held.unsent).toEqual([]);
   expect(texts(held)).toEqual(['a', 'hello', 'b', 'c']);
@@ -179,15 +214,15 @@ test('a text from before a restart is recognised on an older page', () => {
 
 test('a refused text stays in the list next to an equal one sent from another window', () => {
   const { key, held } = say(start('08:00:01 a'), 'ok');
-  const both = applyEvent(held, eventMessage('08:00:03 me: ok'));
+  const both = read(held, ['08:00:01 a', '08:00:03 me: ok']) as Messages;
   expect(texts(both)).toEqual(['a', 'ok']);
   expect(texts(setUnsentState(both, key, 'failed'))).toEqual(['a', 'ok', 'ok']);
 });
 
 test('messages from events are sorted by time', () => {
   const { key, held } = say(start('08:00:01 a'), 'b');
-  const answered = applyEvent(setUnsentState(held, key, 'sent'), eventMessage('08:00:09 c'));
-  expect(texts(applyEvent(answered, eventMessage('08:00:04 me: b')))).toEqual(['a', 'b', 'c']);
+  const answered = hear(setUnsentState(held, key, 'sent'), '08:00:09 d');
+  expect(texts(hear(answered, '08:00:06 c'))).toEqual(['a', 'b', 'c', 'd']);
 });
 
 test.each([
@@ -195,7 +230,7 @@ test.each([
   ['after an equal text', ['08:00:01 me: hello', '08:00:02 yes']],
 ])('confirmed and received messages stay until a loaded page contains them: %s', (_, before) => {
   const { key, held } = say(start(...before), 'hello');
-  const told = applyEvent(setUnsentState(held, key, 'sent'), eventMessage('08:00:09 fine'));
+  const told = hear(setUnsentState(held, key, 'sent'), '08:00:09 fine');
   const all = [...before.map(line => storedMessage(line).message), 'hello', 'fine'];
   const again = read(told, before) as Messages;
   expect(texts(again)).toEqual(all);
@@ -211,8 +246,8 @@ test('a file that the platform gives another type appears once after loading', (
     file_type: 'FILE',
     file_name: 'a/note.mp3',
   } as ChatMessage;
-  const told = applyEvent(setUnsentState(held, key, 'sent'), { ...file, time: '2026-03-01T06:00:05Z' });
-  expect(shownOf(withNewest(told, [file, storedMessage('08:00:01 a')], moment()) as Messages)).toHaveLength(
+  const sent = setUnsentState(held, key, 'sent');
+  expect(shownOf(withNewest(sent, [file, storedMessage('08:00:01 a')], moment()) as Messages)).toHaveLength(
     2,
   );
 });
@@ -226,17 +261,17 @@ test('texts stay in the order in which they were written, even if a later one is
   expect(texts(held)).toEqual(['two', 'one']);
 });
 
-test('a page that leaves a gap is rejected, and a second page closes the gap', () => {
+test('a page that leaves a gap is rejected, and a longer one closes the gap', () => {
   const held = start('08:00:01 a', '08:00:02 b');
   expect(read(held, ['08:00:04 d', '08:00:05 e'])).toBeUndefined();
-  const older = ['08:00:04 d', '08:00:03 c', '08:00:02 b', '08:00:01 a'].map(storedMessage);
-  const page = joined(['08:00:05 e', '08:00:04 d'].map(storedMessage), older);
-  expect(texts(withNewest(held, page, moment()) as Messages)).toEqual(['a', 'b', 'c', 'd', 'e']);
+  const page = ['08:00:01 a', '08:00:02 b', '08:00:03 c', '08:00:04 d', '08:00:05 e'];
+  expect(texts(read(held, page) as Messages)).toEqual(['a', 'b', 'c', 'd', 'e']);
 });
 
-test('an older page can only repeat as many messages as have arrived since', () => {
-  const held = start('08:00:02 ok', '08:00:03 b');
-  const page = ['08:00:02 ok', '08:00:01 a'].map(storedMessage);
-  expect(texts(withOlder(held, page, 1))).toEqual(['a', 'ok', 'b']);
-  expect(texts(withOlder(held, page, 0))).toEqual(['a', 'ok', 'ok', 'b']);
+test.each([
+  ['only has older messages', '08:00:01 ok', true],
+  ['repeats the last message', '08:00:02 ok', false],
+  ['starts with a newer message', '08:00:04 ok', false],
+])('an older page shows whether messages have arrived since it was requested: it %s', (_, line, isSo) => {
+  expect(isOlder(start('08:00:02 ok', '08:00:03 b'), [line, '08:00:00 a'].map(storedMessage))).toBe(isSo);
 });

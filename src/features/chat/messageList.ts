@@ -5,52 +5,53 @@ import { shownName } from './files';
 import type { ChatMessage, ChatVoucher } from './records';
 
 /**
- * The messages of a conversation have three sources: the platform's stored messages, realtime events, and
- * what the user sends from here. Messages have no id, and people write the same text twice. To tell whether
- * two of them are the same message, the code compares the platform's times, never the device's, and checks
- * which messages were already here when the other one arrived.
+ * The messages of a conversation. `stored` is what the platform has listed: complete and in order. The other
+ * lists only hold what `stored` may not contain yet.
  *
- * `stored` is reliable: it is complete and in order. The other lists only hold what it doesn't contain yet.
+ * Messages have no id, and people write the same text twice. So equal messages are counted: `from` says where
+ * the platform's list ended when a message was written, and how many equal messages it had there. The next
+ * equal ones are that message and those that were written at about the same time. Times are only compared
+ * with other times of the platform, never with the device's.
  */
 export interface Messages {
   /** The user's messages that the platform hasn't confirmed. Each list starts with the newest message. */
   unsent: Unsent[];
-  /** Messages that have arrived or were confirmed since `stored` was loaded. */
-  live: Entry[];
+  /** Messages that were confirmed or came as realtime events. */
+  live: Waiting[];
   stored: Entry[];
+  /** False until the platform has listed its messages for the first time. */
+  isLoaded: boolean;
 }
 
 export interface Entry {
   /** Stays the same when the message moves to another list. */
   key: number;
   message: ChatMessage;
-  /** When the message arrived or last changed its state, as a number from `moment`. */
-  since: number;
-  /** When the page that contained it was requested. Messages written later are hardly ever in that page. */
-  asked?: number;
-  /** A realtime event for this message has arrived. There is only one for each message. */
-  isHeard?: boolean;
-  /**
-   * When the platform confirmed this message, or 0 if the response was lost. Only set for messages that were
-   * written here, so that no other unsent message is matched with them.
-   */
-  confirmed?: number;
-  /** Set until the message arrives from the platform. Until then its time is that of the device. */
-  written?: Written;
+  /** The platform's time in milliseconds; NaN if it is unknown. */
+  time: number;
   /** The local copy of the file, shown until the platform can deliver it. */
   file?: Attachment;
 }
 
-/** When a message was written, or sent again. */
-interface Written {
-  /** Any message that was already here at this moment is a different one. */
-  moment: number;
-  /** The platform's time of the newest message by then: this one can't be older. NaN if there was none. */
-  after: number;
+/** A message that `stored` may not contain yet. */
+interface Waiting extends Entry {
+  /** When it came as an event, or when its last request ended, as a number from `moment`. */
+  since: number;
+  /** Undefined if it was written before the platform's messages were loaded. */
+  from?: Place;
+  /** It belongs to an older page that isn't loaded. It only stays to be counted, and isn't shown. */
+  isPast?: boolean;
 }
 
-export interface Unsent extends Entry {
-  written: Written;
+/** A place in the platform's list of messages. */
+export interface Place {
+  /** The platform's time of the newest message in milliseconds; 0 if there was none. */
+  time: number;
+  /** How many equal messages with this time were already there. */
+  count: number;
+}
+
+export interface Unsent extends Waiting {
   state: /** Being sent. */
     | 'pending'
     /** Confirmed, but it waits for messages that were written before it. */
@@ -60,29 +61,27 @@ export interface Unsent extends Entry {
     /** The response was lost, so the message may have arrived. */
     | 'unclear'
     /** The stored messages are being loaded to look for it. */
-    | 'sought'
-    /** It may be one of the messages that have arrived: only the user can tell. */
-    | 'doubtful';
+    | 'sought';
 }
 
-export const noMessages: Messages = { unsent: [], live: [], stored: [] };
+export const noMessages: Messages = { unsent: [], live: [], stored: [], isLoaded: false };
 
 let last = 0;
 
 /** Returns a higher number at each call, which tells the order of events. */
 export const moment = (): number => ++last;
 
-/** The time of a message may differ by this many milliseconds between its event and the stored message. */
+/**
+ * In milliseconds: the time of a message may differ by this much between its event and the stored message, and
+ * it may be earlier than that of the message before it.
+ */
 const SKEW = 2000;
 
-/** The platform's time of a message in milliseconds; NaN if it is unknown. */
-const timeOf = ({ message: { time }, written }: Entry) =>
-  time && !written ? serverTime(time).valueOf() : Number.NaN;
-
-const newestTime = ({ live, stored }: Messages) => {
-  const newest = [...live, ...stored].find(entry => !Number.isNaN(timeOf(entry)));
-  return newest ? timeOf(newest) : Number.NaN;
-};
+const entryOf = (message: ChatMessage): Entry => ({
+  key: moment(),
+  message,
+  time: message.time ? serverTime(message.time).valueOf() : Number.NaN,
+});
 
 /** The voucher in a message, if it has one. */
 export function voucherOf({ file_type, type, voucher, grab_voucher }: ChatMessage): ChatVoucher | undefined {
@@ -99,156 +98,128 @@ const isAlike = (one: ChatMessage, other: ChatMessage) =>
 /** Whether two stored messages are the same. */
 const isSame = (one: ChatMessage, other: ChatMessage) => one.time === other.time && isAlike(one, other);
 
-/** Whether a realtime event belongs to a message that was loaded. */
-const matchesEvent = (read: Entry, heard: Entry) =>
-  !read.isHeard && isAlike(read.message, heard.message) && Math.abs(timeOf(read) - timeOf(heard)) < SKEW;
-
-/**
- * Whether `received`, a message from the platform, looks like the given one that was written here. File names
- * aren't compared, because the platform may change them.
- */
-const looksLikeArrival = (received: Entry, { message, written, file }: Entry) =>
-  written !== undefined &&
-  !received.written &&
-  received.since > written.moment &&
-  (file
-    ? sameId(message.userId, received.message.userId) && message.file_type === received.message.file_type
-    : isAlike(message, received.message)) &&
-  !(timeOf(received) < written.after - SKEW);
-
-/** The same, but false if `received` is already known to be another message that was written here. */
-const mayBeArrival = (received: Entry, own: Entry) =>
-  received.confirmed === undefined && looksLikeArrival(received, own);
-
-/**
- * Whether `received` is treated as the message `own`. Never if the list was empty when `own` was written,
- * since `received` may be an older message with the same text.
- */
-const isArrival = (received: Entry, own: Entry) =>
-  mayBeArrival(received, own) && !Number.isNaN(own.written?.after);
+/** Whether the second message may be the first one. The platform may change the names of files. */
+const isEqual = ({ message, file }: Entry, { message: other }: Entry) =>
+  file
+    ? sameId(message.userId, other.userId) && message.file_type === other.file_type
+    : isAlike(message, other);
 
 const isNamed = ({ message }: Entry, { file }: Entry) => {
   const name = shownName(message.file_name ?? '');
   return file !== undefined && (name === file.name || name === file.name.replace(/\.\w+$/, ''));
 };
 
-const without = <Item extends Entry>(entries: Item[], gone: Entry): Item[] =>
-  entries.filter(entry => entry !== gone);
+/** The equal messages that the platform has got since the given one was written. */
+function equalsSince({ stored }: Messages, own: Waiting): Entry[] {
+  const { time, count } = own.from ?? { time: 0, count: 0 };
+  // Don't compare all messages of a long conversation. Some may be a little out of order.
+  const end = stored.findIndex(read => read.time < time - 30 * SKEW);
+  const equals = stored
+    .slice(0, end < 0 ? stored.length : end)
+    .filter(read => !(read.time < time - SKEW) && isEqual(own, read));
+  // The messages that were already there may be on an older page that isn't loaded.
+  const known = Math.min(count, equals.filter(read => !(read.time > time)).length);
+  return equals.slice(0, equals.length - known);
+}
 
-const replace = (entries: Entry[], old: Entry, change: Partial<Entry>) =>
-  entries.map(entry => (entry === old ? { ...entry, ...change } : entry));
+/** The place where a message will follow that is written now. */
+function placeOf(current: Messages, own: Entry): Place | undefined {
+  const waiting = [...current.live, ...current.unsent.filter(({ state }) => state !== 'failed')];
+  const equal = waiting.find(other => isEqual(own, other));
+  if (!current.isLoaded || (equal && !equal.from)) return equal?.from;
+  const time = Math.max(0, ...current.stored.slice(0, 20).map(read => read.time || 0));
+  return { time, count: equalsSince(current, { ...own, since: 0, from: { time, count: 0 } }).length };
+}
 
 /** The response was lost, so only the stored messages can show whether the message has arrived. */
-const isLost = ({ state }: Unsent) => state === 'unclear' || state === 'sought';
+const isLost = (own: Waiting) => 'state' in own && (own.state === 'unclear' || own.state === 'sought');
 
-/** The order in which own messages are matched with arrived ones: those with a lost response come last. */
+/** The order in which own messages are matched with stored ones: those with a lost response come last. */
 const byCertainty: Unsent['state'][] = ['sent', 'pending', 'sought', 'unclear'];
 
 /**
- * Finds the messages from the platform that were written here, each with its entry in `unsent`. Equal texts
- * are interchangeable. If it is unclear which of several lost files have arrived, they match only once all have.
+ * Finds the messages that are already in `stored`. Equal texts are interchangeable. If it is unclear which of
+ * several lost files have arrived, they match only once all have.
  */
-function arrivalsOf({ unsent, live, stored }: Messages): Map<Entry, Unsent> {
-  const arrivals = new Map<Entry, Unsent>();
-  const received = [...live, ...stored];
-  let open = byCertainty.flatMap(state => unsent.filter(own => own.state === state).reverse());
-  for (const isLikely of [true, false]) {
-    const fits = (entry: Entry, own: Unsent) =>
-      isArrival(entry, own) &&
-      (!isLikely || own.written.moment < (entry.asked ?? entry.since)) &&
-      (isNamed(entry, own) || !open.some(other => isNamed(entry, other)));
-    for (const own of open) {
-      const possible = received.filter(entry => !arrivals.has(entry) && fits(entry, own));
-      const oldest = possible.at(-1);
-      if (!oldest) continue;
-      const rivals = open.filter(other => possible.some(entry => fits(entry, other)));
-      if (own.file && isLost(own) && rivals.length > possible.length) continue;
-      arrivals.set(oldest, own);
-      open = without(open, own);
-    }
+function arrivalsOf(current: Messages): Map<Waiting, Entry> {
+  const arrivals = new Map<Waiting, Entry>();
+  const { unsent, live } = current;
+  const sorted = byCertainty.flatMap(state => unsent.filter(own => own.state === state).reverse());
+  let open: Waiting[] = [...live.toReversed(), ...sorted].filter(({ from }) => from);
+  const found = new Set<Entry>();
+  for (const own of open) {
+    const possibleFor = (other: Waiting) =>
+      equalsSince(current, other).filter(
+        read => !found.has(read) && (isNamed(read, other) || !open.some(rival => isNamed(read, rival))),
+      );
+    const possible = possibleFor(own);
+    const oldest = possible.at(-1);
+    if (!oldest) continue;
+    const isRival = (other: Waiting) => possibleFor(other).some(read => possible.includes(read));
+    if (own.file && isLost(own) && open.filter(isRival).length > possible.length) continue;
+    arrivals.set(own, oldest);
+    found.add(oldest);
+    open = open.filter(other => other !== own);
   }
   return arrivals;
 }
 
-/**
- * All messages to show, newest first. Each appears only once, even if it arrives from the platform before the
- * response to its request.
- */
+/** Gives the stored messages the keys of those that they were matched with. */
+function withKeys(stored: Entry[], arrivals: Map<Waiting, Entry>): Entry[] {
+  const keys = new Map([...arrivals].map(([{ key }, read]) => [read, key]));
+  return stored.map(read => {
+    const key = keys.get(read);
+    return key ? { ...read, key } : read;
+  });
+}
+
+/** All messages to show, newest first. Each appears only once. */
 export function shownOf(current: Messages): Entry[] {
   const arrivals = arrivalsOf(current);
-  const arrived = new Set<Entry>(arrivals.values());
-  const received = [...current.live, ...current.stored].map(entry => {
-    const own = arrivals.get(entry);
-    return own ? { ...entry, key: own.key } : entry;
-  });
-  return [...current.unsent.filter(own => !arrived.has(own)), ...received];
+  const live = current.live.filter(({ isPast }) => !isPast);
+  const waiting = [...current.unsent, ...live].filter(entry => !arrivals.has(entry));
+  return [...waiting, ...withKeys(current.stored, arrivals)];
 }
 
 /**
- * Removes own messages from `unsent` once they have arrived, and moves confirmed ones to `live` in the order
- * in which they were written.
+ * Whether a message that came as an event isn't shown, because `stored` has an equal one. If it came during the
+ * request, it may be another one: then only a later page can tell.
  */
-function moveDelivered(current: Messages): Messages {
+export function isUnsure(current: Messages): boolean {
   const arrivals = arrivalsOf(current);
-  const gone = new Set<Entry>();
-  const recognise = (received: Entry): Entry => {
-    const own = arrivals.get(received);
-    // The own message may still be refused. Then `received` was sent by the same user from another window.
-    if (!own || own.state === 'pending') return received;
-    gone.add(own);
-    return { ...received, key: own.key, confirmed: isLost(own) ? 0 : own.since };
-  };
-  const live = current.live.map(recognise);
-  const stored = current.stored.map(recognise);
+  return current.live.some(entry => !Number.isNaN(entry.time) && arrivals.has(entry));
+}
 
-  const unsent = current.unsent.filter(own => !gone.has(own));
+/** Moves confirmed messages to `live` in the order in which they were written. */
+function moveConfirmed(current: Messages): Messages {
+  const { unsent, live } = current;
   const oldestPending = unsent.findLastIndex(({ state }) => state === 'pending');
   const isDone = ({ state }: Unsent, index: number) => state === 'sent' && index > oldestPending;
-  const done = unsent.filter(isDone).map(({ state, ...own }): Entry => ({ ...own, since: moment() }));
-  return { unsent: unsent.filter((own, index) => !isDone(own, index)), live: [...done, ...live], stored };
-}
-
-/** Inserts an entry at its place by the platform's time, if that is known. */
-function insert(live: Entry[], entry: Entry): Entry[] {
-  const place = live.findIndex(other => !(timeOf(other) > timeOf(entry)));
-  return place < 0 ? [...live, entry] : [...live.slice(0, place), entry, ...live.slice(place)];
-}
-
-/** Applies a realtime event, whose message may be new or already here. */
-export function applyEvent(current: Messages, message: ChatMessage): Messages {
-  const heard: Entry = { key: moment(), message, since: moment(), isHeard: true };
-  const known = current.stored.findLast(read => matchesEvent(read, heard));
-  if (known) return { ...current, stored: replace(current.stored, known, { isHeard: true }) };
-  const own = current.live.findLast(entry => isArrival(heard, entry));
-  if (!own) return moveDelivered({ ...current, live: insert(current.live, heard) });
-  return {
-    ...current,
-    live: insert(without(current.live, own), { ...heard, key: own.key, confirmed: own.since }),
-  };
+  const done = unsent.filter(isDone).map(({ state, ...own }): Waiting => own);
+  return { ...current, unsent: unsent.filter((own, index) => !isDone(own, index)), live: [...done, ...live] };
 }
 
 /**
- * Whether a confirmed or heard message is certainly missing in `stored`: `stored` reaches back far enough, and
- * none of its messages could be this one with a changed text or time.
+ * Adds a message that came as a realtime event. Returns undefined if it may be in one of the lists already:
+ * then only the platform's list can tell.
  */
-function isUnlisted(entry: Entry, stored: Entry[]): boolean {
-  const { message, written, since } = entry;
-  const oldest = stored.at(-1);
-  if (oldest && timeOf(oldest) > (written?.after ?? timeOf(entry))) return false;
-  const mayBeIt = (read: Entry) => {
-    if (read.confirmed !== undefined || !sameId(read.message.userId, message.userId)) return false;
-    const isNew = (read.asked ?? read.since) > (written?.moment ?? since);
-    return written ? isNew : !read.isHeard && (isNew || isAlike(read.message, message));
-  };
-  return !stored.some(mayBeIt);
+export function withHeard(current: Messages, message: ChatMessage): Messages | undefined {
+  const entry = entryOf(message);
+  const { time } = entry;
+  const mayBeIt = (read: Entry) => !(read.time < time - SKEW) && isAlike(read.message, message);
+  if (Number.isNaN(time) || current.stored.some(mayBeIt)) return;
+  const heard: Waiting = { ...entry, since: moment(), from: { time, count: 0 } };
+  const { live } = current;
+  const place = live.findIndex(other => !(other.time > time));
+  return { ...current, live: live.toSpliced(place < 0 ? live.length : place, 0, heard) };
 }
 
 /** Adds a message that the user sends. One that is sent again counts as written at this moment. */
-export function addUnsent(current: Messages, own: Omit<Unsent, 'since' | 'state' | 'written'>): Messages {
-  const now = moment();
-  const written = { moment: now, after: newestTime(current) };
-  const entry: Unsent = { ...own, written, since: now, state: 'pending' };
-  const isAgain = current.unsent.some(({ key }) => key === own.key);
+export function addUnsent(current: Messages, own: Pick<Unsent, 'key' | 'message' | 'file'>): Messages {
+  const others = { ...current, unsent: current.unsent.filter(({ key }) => key !== own.key) };
+  const written = { ...own, time: Number.NaN };
+  const entry: Unsent = { ...written, since: moment(), from: placeOf(others, written), state: 'pending' };
+  const isAgain = others.unsent.length < current.unsent.length;
   return {
     ...current,
     unsent: isAgain
@@ -257,36 +228,38 @@ export function addUnsent(current: Messages, own: Omit<Unsent, 'since' | 'state'
   };
 }
 
-/** Whether the user had just sent the same text. After a restart, the two can't be told apart. */
-export const isRepetition = ({ live, stored }: Messages, { message, written }: Unsent): boolean =>
-  [...live, ...stored].some(
-    entry =>
-      entry.since <= written.moment &&
-      isAlike(entry.message, message) &&
-      !(timeOf(entry) < written.after - SKEW),
-  );
+/** Whether an equal message was confirmed that isn't in `stored` yet. After a restart nobody knows of it. */
+export const hasConfirmedEqual = ({ live, unsent }: Messages, own: Unsent): boolean =>
+  [...live, ...unsent.filter(({ state }) => state === 'sent')].some(other => isEqual(own, other));
 
-/** Adds a text from before a restart, which the platform may already have. For `after` see `Written`. */
-export function restoreUnsent(current: Messages, message: ChatMessage, after: number): Messages {
-  // Earlier than all messages, also those of older pages, whose `since` is 0: any of them may be this text.
-  const written = { moment: -1, after };
-  const own: Unsent = { key: moment(), message, since: 0, written, state: 'unclear' };
+/** Adds a text from before a restart. */
+export function restoreUnsent(
+  current: Messages,
+  message: ChatMessage,
+  { from, isFailed }: { from?: Place; isFailed?: boolean },
+): Messages {
+  const state = isFailed ? 'failed' : 'unclear';
+  const own: Unsent = { key: moment(), message, time: Number.NaN, since: 0, from, state };
   return { ...current, unsent: [...current.unsent, own] };
 }
 
 export const setUnsentState = (current: Messages, key: number, state: Unsent['state']): Messages =>
-  moveDelivered({
+  moveConfirmed({
     ...current,
     unsent: current.unsent.map(own => (own.key === key ? { ...own, state, since: moment() } : own)),
   });
 
 /** How many messages of the newest page aren't in `stored` yet; undefined if the page doesn't show that. */
 function countNew(page: ChatMessage[], stored: Entry[]): number | undefined {
-  const isKnown = (message: ChatMessage, index: number) => {
-    const known = stored[index]?.message;
-    return known !== undefined && isSame(message, known);
-  };
-  const start = page.findIndex((_, index) => page.slice(index).every(isKnown));
+  const continues = (rest: ChatMessage[], place: number) =>
+    rest.every((message, index) => {
+      const known = stored[place + index]?.message;
+      return known !== undefined && isSame(message, known);
+    });
+  if (stored.some((_, place) => continues(page, place))) return 0;
+  const start = page.findIndex((_, index) => continues(page.slice(index), 0));
+  // A slow response may be older than what is already here.
+  if (start < 0 && page[0] && stored[0] && entryOf(page[0]).time < stored[0].time) return 0;
   const newest = page[start - 1];
   // If the page ends with equal messages, more of them may follow on the next page.
   const isSure = !newest || page.slice(start).some(message => !isSame(message, newest));
@@ -294,93 +267,88 @@ function countNew(page: ChatMessage[], stored: Entry[]): number | undefined {
 }
 
 /**
- * Applies the newest page, which was requested at `asked` and should contain everything that was in `live` by
- * then. Returns undefined if messages between the page and `stored` are missing: then more pages are needed.
+ * Applies the newest page, which was requested at `asked`. Returns undefined if messages between the page and
+ * `stored` are missing: then more pages are needed.
  */
 export function withNewest(current: Messages, page: ChatMessage[], asked: number): Messages | undefined {
   const count = current.stored.length ? countNew(page, current.stored) : page.length;
   if (count === undefined) return;
-
-  const now = moment();
-  const fresh = page.slice(0, count).map((message): Entry => ({ key: moment(), message, since: now, asked }));
-  let stored = [...fresh, ...current.stored];
-  const live: Entry[] = [];
-  for (const entry of [...current.live].reverse()) {
-    const { key, since, isHeard, written, confirmed = written && since } = entry;
-    const twin =
-      stored.findLast(read => (written ? isArrival(read, entry) : matchesEvent(read, entry))) ??
-      // The message must be in the page, so accept any entry that could be it.
-      (since < asked ? stored.find(read => mayBeArrival(read, entry)) : undefined);
-    if (twin) stored = replace(stored, twin, { key, since, isHeard, confirmed });
-    else if (since > asked || isUnlisted(entry, stored)) live.unshift(entry);
-  }
-  return updateUnsentStates(moveDelivered({ unsent: current.unsent, live, stored }), asked);
+  const stored = [...page.slice(0, count).map(entryOf), ...current.stored];
+  return settle({ ...current, stored, isLoaded: true }, asked);
 }
-
-/** Updates the state of the unsent messages after the newest page was loaded. */
-function updateUnsentStates(current: Messages, asked: number): Messages {
-  const { live, stored } = current;
-  const received = [...live, ...stored];
-  const [newest] = stored;
-  const oldest = stored.at(-1);
-  const judged = current.unsent.map((own): Unsent => {
-    if (own.state !== 'pending' && !isLost(own)) return own;
-    const { written } = own;
-    const isPossible = received.some(entry => mayBeArrival(entry, own));
-    if (isLost(own)) {
-      const isTooEarly = own.since > asked || (oldest && timeOf(oldest) > written.after);
-      // An equal message was confirmed after the page was requested, and its entry there may be this one.
-      const isUnsure = received.some(
-        entry => Number(entry.confirmed) > asked && looksLikeArrival(entry, own),
-      );
-      if (!isTooEarly && !isUnsure) return { ...own, state: isPossible ? 'doubtful' : 'failed' };
-    }
-    if (isPossible || !newest || !Number.isNaN(written.after)) return own;
-    return { ...own, written: { ...written, after: timeOf(newest) } };
-  });
-  return { ...current, unsent: judged };
-}
-
-/** How many messages at the start of `page` repeat the end of `before`, but not more than `most`. */
-function countRepeated(before: ChatMessage[], page: ChatMessage[], most = page.length): number {
-  const repeats = (count: number) =>
-    before.slice(-count).every((message, index) => isSame(message, page[index] as ChatMessage));
-  let count = Math.min(most, page.length, before.length);
-  while (count > 0 && !repeats(count)) count -= 1;
-  return count;
-}
-
-/** Joins two pages. If a message arrives between the requests, the second one repeats the first one's end. */
-export const joined = (page: ChatMessage[], older: ChatMessage[]): ChatMessage[] => [
-  ...page,
-  ...older.slice(countRepeated(page, older)),
-];
 
 /**
- * Adds an older page. If up to `moved` messages have arrived since its position was computed, the page starts
- * with messages that are already here. With 0 as their `since`, its messages are never mistaken for texts that
- * were written after the start of the application.
+ * Removes the messages that are in `stored` now, and finds out which unsent ones have failed. Equal messages
+ * are judged together, once the page was requested after all their requests had ended.
  */
-export function withOlder(current: Messages, page: ChatMessage[], moved: number): Messages {
+function settle(current: Messages, asked: number): Messages {
+  const { unsent, live, stored } = current;
+  const arrivals = arrivalsOf(current);
+  const found = new Set(arrivals.values());
+  const oldest = stored.at(-1)?.time ?? 0;
+  /** Only the user can tell whether it has arrived. */
+  const isDoubtful = (own: Waiting) => !own.from || equalsSince(current, own).some(read => !found.has(read));
+  /** It may be on an older page that isn't loaded. */
+  const isOlder = (own: Waiting) =>
+    !arrivals.has(own) && !isDoubtful(own) && oldest > (own.from?.time ?? oldest);
+  const isOpen = (own: Waiting) =>
+    [own, ...[...live, ...unsent].filter(other => isEqual(own, other))].some(
+      other =>
+        other.since > asked ||
+        ('state' in other && other.state === 'pending') ||
+        (isLost(other) && isOlder(other)),
+    );
+  /**
+   * The platform may have changed a confirmed message: then it is another new one by the same user. Or the time
+   * of an event was wrong: then it is an equal one.
+   */
+  const isChanged = ({ message, time, from }: Waiting) =>
+    stored.some(
+      read =>
+        from &&
+        !found.has(read) &&
+        sameId(read.message.userId, message.userId) &&
+        (read.time > from.time || (!Number.isNaN(time) && isAlike(read.message, message))),
+    );
+  const stays = (own: Waiting) =>
+    own.from ? isOpen(own) || !(arrivals.has(own) || isChanged(own) || isOlder(own)) : own.since > asked;
+  const counted = (own: Waiting) => ({ ...own, isPast: own.since < asked && isOlder(own) });
+  const judge = (own: Unsent): Unsent[] => {
+    if (own.state === 'sent') return stays(own) ? [own] : [];
+    if (!isLost(own) || isOpen(own)) return [own];
+    if (arrivals.has(own)) return [];
+    return [isDoubtful(own) ? { ...own, from: undefined } : { ...own, state: 'failed' }];
+  };
+  const left = { ...current, live: live.filter(stays).map(counted), unsent: unsent.flatMap(judge) };
+  const waiting = new Set([...left.live, ...left.unsent].map(({ key }) => key));
+  return {
+    ...left,
+    stored: withKeys(stored, new Map([...arrivals].filter(([{ key }]) => !waiting.has(key)))),
+  };
+}
+
+/** Adds an older page. If it `isMoved`, it may start with messages that are already here. */
+export function withOlder(current: Messages, page: ChatMessage[], isMoved = false): Messages {
   const { stored } = current;
-  const repeated = countRepeated(
-    stored.map(({ message }) => message),
-    page,
-    moved,
-  );
-  const older = page.slice(repeated).map((message): Entry => ({ key: moment(), message, since: 0 }));
-  return { ...current, stored: [...stored, ...older] };
+  const repeats = (_: Entry, place: number) =>
+    stored
+      .slice(place, place + page.length)
+      .every(({ message }, index) => isSame(message, page[index] as ChatMessage));
+  const place = isMoved ? stored.findIndex(repeats) : -1;
+  const older = place < 0 ? page : page.slice(stored.length - place);
+  return { ...current, stored: [...stored, ...older.map(entryOf)] };
 }
 
 /**
- * Whether an older page seems to start with messages that are already here. This isn't certain: somebody may
- * have written the same text twice.
+ * Whether an older page only has messages that aren't here yet. If others have arrived since its position was
+ * computed, it starts with messages that are already here, or that are even newer.
  */
-export const seemsRepeated = ({ stored }: Messages, page: ChatMessage[]): boolean =>
-  countRepeated(
-    stored.map(({ message }) => message),
-    page,
-  ) > 0;
+export function isOlder({ stored }: Messages, page: ChatMessage[]): boolean {
+  const [newest] = page;
+  const oldest = stored.at(-1);
+  if (!newest || !oldest) return true;
+  return entryOf(newest).time < oldest.time && !stored.some(({ message }) => isSame(message, newest));
+}
 
 /** Whether an older page repeats the whole list: some platforms ignore paging and always send everything. */
 export const isWhole = ({ stored }: Messages, page: ChatMessage[]): boolean =>

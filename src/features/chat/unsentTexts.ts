@@ -1,6 +1,6 @@
 import { storage, type UnsentText } from '#/core/storage/storage';
 import { session } from '#/core/user/session';
-import { isRepetition, type Messages } from './messageList';
+import { hasConfirmedEqual, type Messages } from './messageList';
 
 /**
  * Stores the unsent texts of a conversation on the device. Phones may end the application at any time, and
@@ -20,11 +20,16 @@ export function unsentTextsOf(inboxId: number, userId: number) {
     keep(messages: Messages): void {
       const texts = messages.unsent
         .filter(({ file, state }) => !file && state !== 'sent')
-        .map((own): UnsentText => {
-          const { message, written } = own;
-          const after = Number.isNaN(written.after) || isRepetition(messages, own) ? null : written.after;
-          return { userId, inboxId, text: message.message, time: message.time ?? '', after };
-        });
+        .map(
+          (own): UnsentText => ({
+            userId,
+            inboxId,
+            text: own.message.message,
+            time: own.message.time ?? '',
+            isFailed: own.state === 'failed',
+            from: hasConfirmedEqual(messages, own) ? undefined : own.from,
+          }),
+        );
       const now = JSON.stringify(texts);
       if (now === kept || session.number !== number) return;
       kept = now;

@@ -27,17 +27,17 @@ export function useConversation(
   useEffect(() => conversation.follow(), [conversation]);
   // A phone that has slept may take minutes to notice a dead connection, so load what was missed.
   useEffect(() => {
-    if (isConnected && isInFront) conversation.readMissed();
+    if (isConnected && isInFront) conversation.readNewest();
   }, [isConnected, isInFront, conversation]);
 
   const hasOpened = useRef(false);
   const open = useEffectEvent(() => {
     if (hasOpened.current) return;
     hasOpened.current = true;
+    // `isUnread` may be missing: then the conversation may have unread messages.
+    if (isUnread !== 0) conversation.markLater();
     conversation.readNewest();
     if (file) conversation.send('', file);
-    // `isUnread` may be missing: then the conversation may have unread messages.
-    if (isUnread !== 0) conversation.markAsRead();
     dispatch(pushTrigger(token));
   });
   useEffect(() => open(), []);

@@ -1,4 +1,4 @@
-import { defineOperation } from '#/core/data/operation';
+import { defineOperation, isStatusOk } from '#/core/data/operation';
 import { skippedPage, wholeList } from '#/core/data/page';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
@@ -81,6 +81,7 @@ export const readChat = defineOperation({
   request: (inboxId: number, userId: number, token: Token) =>
     api.get(path`/chat/api/readchat/${inboxId}/${userId}`, token),
   ...inSilence,
+  accept: isStatusOk,
   changes: ['inbox'],
 });
 

@@ -1,0 +1,401 @@
+import fc from 'fast-check';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { Dispatch } from '#/core/data/operation';
+import { notify } from '#/core/notices/notify';
+import { api, NoResponse, type PlatformResponse } from '#/core/platform/api';
+import type { Path } from '#/core/platform/path';
+import { signOut } from '#/core/user/session';
+import { Conversation } from './Conversation';
+import { type Entry, shownOf, type Unsent } from './messageList';
+import type { ChatMessage } from './records';
+
+interface Listener {
+  hear: (event: unknown, isRepeated: boolean) => void;
+  onJoined: () => void;
+  heard: Map<string, number>;
+}
+const { kept, listeners } = vi.hoisted(() => ({
+  kept: new Map<string, string>(),
+  listeners: new Set<Listener>(),
+}));
+vi.mock('#/core/storage/deviceStorage', () => ({
+  device: {
+    read: async (key: string) => kept.get(key) ?? null,
+    write: async (key: string, text: string) => kept.set(key, text),
+    remove: async (key: string) => kept.delete(key),
+  },
+}));
+vi.mock('#/device/files', () => ({ readBase64: async (uri: string) => uri }));
+vi.mock('#/device/realtime', () => ({
+  subscribe(_channel: string, _event: string, hear: Listener['hear'], onJoined: () => void) {
+    const listener = { hear, onJoined, heard: new Map() };
+    listeners.add(listener);
+    if (platform.isJoined) onJoined();
+    return () => listeners.delete(listener);
+  },
+}));
+
+const ID = 7;
+const ME = 1;
+const OTHER = 2;
+const SECOND = 1000;
+/** Longer than the longest request. */
+const LONG = 210 * SECOND;
+const START = Date.parse('2026-03-01T06:00:00Z');
+
+const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
+const wait = (time: number) => new Promise<void>(resolve => setTimeout(resolve, time));
+const never = new Promise<never>(() => {});
+
+/** What can happen to a request: how long it takes there and back, and how it ends. */
+const fates = [
+  { up: 50, down: 50, end: 'answered' },
+  { up: 50, down: 500, end: 'response lost' },
+  { up: 50, down: 500, end: 'request lost' },
+  { up: 50, down: 50, end: 'server error' },
+  { up: 50, down: 50, end: 'refused' },
+  { up: 3000, down: 50, end: 'answered' },
+  { up: 50, down: 3000, end: 'answered' },
+  { up: 50, down: 200 * SECOND, end: 'response lost' },
+  { up: 50, down: 200 * SECOND, end: 'request lost' },
+] as const;
+
+interface Stored {
+  author: number;
+  text: string;
+  file?: string;
+  time: number;
+}
+
+/** The platform. Its list has times in full seconds, by its own clock. */
+const platform = {
+  stored: [] as Stored[],
+  untold: [] as Stored[],
+  unread: 0,
+  isJoined: true,
+  /** What happens to the requests that start now. */
+  fate: fates[0] as (typeof fates)[number],
+  /** Changes when the application restarts. Responses to earlier requests don't arrive then. */
+  life: 0,
+  /** Added to the time since the start of the tests. */
+  clock: 0,
+};
+
+const written = ({ author, text, file }: Stored) => ({
+  userId: author,
+  chatChannelId: ID,
+  message: text,
+  file_type: file && 'AUDIO',
+  file_name: file && `${file}/${file.split(' ')[0]}`,
+});
+const timeOf = ({ time }: Stored) => `${new Date(time).toISOString().slice(0, 19)}Z`;
+
+function store(author: number, text: string, file?: string) {
+  const message = { author, text, file, time: platform.clock + performance.now() };
+  platform.stored.unshift(message);
+  platform.untold.push(message);
+  if (author !== ME) platform.unread += 1;
+}
+
+/** Sends the realtime events, some of them twice. Without a connection they are lost. */
+function tell() {
+  for (const message of platform.untold.splice(0)) {
+    const event = { ...written(message), time: timeOf(message) };
+    const text = JSON.stringify(event);
+    const deliver = () => {
+      for (const { hear, heard } of platform.isJoined ? [...listeners] : []) {
+        const isRepeated = performance.now() - (heard.get(text) ?? -LONG) < 10 * SECOND;
+        heard.set(text, performance.now());
+        hear(event, isRepeated);
+      }
+    };
+    setTimeout(deliver, 100);
+    if (platform.stored.length % 3 === 0) setTimeout(deliver, 300);
+  }
+}
+
+function join() {
+  platform.isJoined = true;
+  for (const { onJoined } of [...listeners]) onJoined();
+}
+
+async function request(work: () => object | undefined): Promise<PlatformResponse> {
+  const { life, fate } = platform;
+  await wait(fate.up);
+  const isDone = fate.end !== 'request lost' && fate.end !== 'refused';
+  const body = { success: true, obj: isDone ? work() : undefined };
+  await wait(fate.down);
+  if (platform.life !== life) return never;
+  if (fate.end === 'answered') return { status: 200, body };
+  if (fate.end === 'refused') return { status: 422, body: { success: false } };
+  if (fate.end === 'server error') return { status: 500 };
+  throw new NoResponse();
+}
+
+function read(text: string): object | undefined {
+  if (text.includes('readchat')) platform.unread = 0;
+  if (text.includes('triggerpusher')) tell();
+  if (text.includes('getchatmaininfo')) return { inbox: { done: 'N' } };
+  const [, , , , , limit = 0, skip = 0] = text.split('/').map(Number);
+  const page = platform.stored.slice(skip, skip + limit);
+  return { messages: page.map(message => ({ ...written(message), created_at: timeOf(message) })) };
+}
+
+const dispatch = ((operation: unknown) =>
+  typeof operation === 'function' ? operation(dispatch) : operation) as Dispatch;
+
+beforeAll(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(api, 'get').mockImplementation(({ text }: Path) => request(() => read(text)));
+  vi.spyOn(api, 'post').mockImplementation(({ text }: Path, _token, body) =>
+    request(() => {
+      if (text.includes('sendmessage')) store(ME, (body as { user_message: string }).user_message);
+      return undefined;
+    }),
+  );
+  vi.spyOn(api, 'postForm').mockImplementation((_path, _token, body) =>
+    request(() => {
+      store(ME, '', (body as { file: string }).file);
+      return undefined;
+    }),
+  );
+});
+afterAll(() => vi.useRealTimers());
+
+const words = ['ok', 'yes'] as const;
+const count = (list: string[], item: string) => list.filter(other => other === item).length;
+
+/** The user with the application. */
+class User {
+  conversation = new Conversation(ID, ME, dispatch);
+  private leave = () => {};
+  /** Texts and files that the user sent from here, removed, sent again after a warning, or sent from elsewhere. */
+  readonly wrote: string[] = [];
+  readonly removed: string[] = [];
+  readonly repeated: string[] = [];
+  readonly elsewhere: string[] = [];
+  /** Files that a restart has removed: only texts are stored on the device. */
+  readonly lost: string[] = [];
+
+  async start() {
+    this.conversation = new Conversation(ID, ME, dispatch);
+    await this.conversation.keepTexts();
+    this.open();
+  }
+
+  /** Does what the scene does, see `useConversation`. */
+  private open() {
+    const { conversation } = this;
+    const look = () => {
+      if (conversation.get().hasUnread) conversation.markAsRead();
+    };
+    const stops = [conversation.follow(), conversation.subscribe(look)];
+    conversation.markLater();
+    conversation.readNewest();
+    this.leave = () => {
+      for (const stop of stops) stop();
+    };
+  }
+
+  shown = () => shownOf(this.conversation.get().messages);
+  unsent = () => this.shown().filter((entry): entry is Unsent => 'state' in entry);
+  failed = () => this.unsent().filter(({ state }) => state === 'failed' || state === 'unclear');
+  contentOf = ({ file, message }: Entry) => file?.uri ?? message.message;
+  /** While a file is being sent, the scene doesn't react. */
+  private isBusy = () => this.unsent().some(({ file, state }) => file && state === 'pending');
+
+  retry(entry: Unsent, decide: () => boolean) {
+    const { life } = platform;
+    vi.spyOn(notify, 'confirm').mockImplementation(async () => {
+      await wait(SECOND);
+      if (life !== platform.life) return never;
+      const isAgreed = decide();
+      if (isAgreed) this.repeated.push(this.contentOf(entry));
+      return isAgreed;
+    });
+    this.conversation.retry(entry);
+  }
+
+  private send(text: string, name?: string) {
+    if (this.isBusy()) return;
+    const file = name ? { uri: `${name} ${this.wrote.length}`, name } : undefined;
+    this.wrote.push(file?.uri ?? text);
+    this.conversation.send(text, file);
+  }
+
+  /** All that can happen. `n` is from 0 to 3. */
+  acts: Record<string, (n: number) => unknown> = {
+    wait: n => pass([200, 2 * SECOND, 10 * SECOND, LONG][n] as number),
+    write: n => this.send(words[n % 2] as string),
+    attach: n => this.send('', n % 2 ? 'song.mp3' : 'note.mp3'),
+    'write elsewhere': n => {
+      this.elsewhere.push(words[n % 2] as string);
+      store(ME, words[n % 2] as string);
+      tell();
+    },
+    'get a message': n => {
+      store(OTHER, words[n % 2] as string);
+      // Some events come late, with the next ones.
+      if (n < 2 || !this.conversation.get().messages.isLoaded) tell();
+    },
+    'get many messages': async n => {
+      for (let left = 3 + 12 * n; left > 0; left -= 1) {
+        store(OTHER, words[left % 2] as string);
+        if (n % 2) tell();
+        await pass(1.1 * SECOND);
+      }
+    },
+    'send again': n => {
+      const entry = this.failed().at(n >> 1);
+      if (entry && !this.isBusy()) this.retry(entry, () => n % 2 > 0);
+    },
+    remove: n => {
+      const entry = this.failed().at(n);
+      if (!entry || this.isBusy()) return;
+      this.removed.push(this.contentOf(entry));
+      this.conversation.discard(entry);
+    },
+    'scroll back': () => void this.conversation.more(),
+    'lose or find the realtime connection': n => {
+      if (n % 2) platform.isJoined = false;
+      else join();
+    },
+    'leave and come back': async () => {
+      this.leave();
+      await pass(SECOND);
+      this.open();
+    },
+    restart: async () => {
+      platform.life += 1;
+      listeners.clear();
+      this.lost.push(...this.wrote.filter(content => content.includes('.mp3')));
+      await pass(5 * SECOND);
+      await this.start();
+    },
+  };
+}
+
+const line = ({ userId, message, file_name }: Pick<ChatMessage, 'userId' | 'message' | 'file_name'>) =>
+  `${userId} ${message || file_name}`;
+
+const isByOther = (text: string) => text.startsWith(`${OTHER} `);
+
+/** The contents of the user's messages that have arrived since the start, and of those that are left. */
+const resultOf = (user: User, before: number) => ({
+  arrived: platform.stored
+    .slice(0, platform.stored.length - before)
+    .flatMap(({ author, text, file }) => (author === ME ? text || file || [] : [])),
+  left: user.unsent().map(user.contentOf),
+});
+
+function check(user: User, before: number) {
+  const list = user.shown().filter(entry => !('state' in entry));
+  const all = platform.stored.map(message => line(written(message)));
+  expect(list.length).toBeGreaterThanOrEqual(Math.min(all.length, 20));
+  expect(list.map(({ message }) => line(message))).toEqual(all.slice(0, list.length));
+
+  const { arrived, left } = resultOf(user, before);
+  for (const content of new Set(user.wrote)) {
+    const wrote = count(user.wrote, content);
+    const elsewhere = count(user.elsewhere, content);
+    const there = count(arrived, content) - elsewhere;
+    const gone = count(user.removed, content) + count(user.lost, content) + elsewhere;
+    expect(there, `how often "${content}" was sent`).toBeLessThanOrEqual(
+      wrote + count(user.repeated, content),
+    );
+    expect(there + count(left, content), `how often "${content}" is left`).toBeGreaterThanOrEqual(
+      wrote - gone,
+    );
+  }
+}
+
+const history = fc.record({
+  /** The messages that are already there. */
+  known: fc.array(fc.record({ author: fc.constantFrom(OTHER, ME), text: fc.constantFrom(...words) }), {
+    maxLength: 4,
+  }),
+  /** The difference between the platform's clock and the device's in milliseconds. */
+  clock: fc.integer({ min: -600 * SECOND, max: 600 * SECOND }),
+  /** Whether the messages are loaded before anything happens. */
+  isLoaded: fc.boolean(),
+  steps: fc.array(
+    fc.record({
+      act: fc.constantFrom(...Object.keys(new User().acts)),
+      n: fc.nat(3),
+      fate: fc.oneof(fc.constant(fates[0]), fc.constantFrom(...fates)),
+    }),
+    { maxLength: 14 },
+  ),
+});
+
+/**
+ * Whatever happens, each message that the user sends arrives once, unless the user sends it again after a
+ * warning. None disappears, and once the connection works, the list is that of the platform.
+ *
+ * The histories are always the same. `HISTORIES=50000` tries as many new ones.
+ */
+test('no message is lost, repeated or shown twice, whatever happens to the connection', async () => {
+  const { HISTORIES } = process.env;
+  const property = fc.asyncProperty(history, async ({ known, clock, isLoaded, steps }) => {
+    kept.clear();
+    listeners.clear();
+    vi.clearAllTimers();
+    vi.setSystemTime(START);
+    Object.assign(platform, { stored: [], isJoined: true, fate: fates[0], life: platform.life + 1 });
+    platform.clock = START + clock - performance.now();
+    for (const { author, text } of known) {
+      store(author, text);
+      await pass(SECOND);
+    }
+    Object.assign(platform, { untold: [], unread: 0 });
+    const user = new User();
+    await user.start();
+    if (isLoaded) await pass(SECOND);
+    for (const { act, n, fate } of steps) {
+      platform.fate = fate;
+      await user.acts[act]?.(n);
+      await pass(0);
+    }
+
+    platform.fate = fates[0];
+    await pass(2 * LONG);
+    // If the connection has always worked, events alone keep the list complete.
+    const isTold = platform.isJoined && !platform.untold.length;
+    if (isTold && steps.every(({ fate }) => fate.end === 'answered')) {
+      const shown = user.shown().map(({ message }) => line(message));
+      const heard = shown.filter(isByOther);
+      const all = platform.stored.map(message => line(written(message)));
+      expect(heard).toEqual(all.filter(isByOther).slice(0, heard.length));
+    }
+    join();
+    await pass(5 * SECOND);
+    check(user, known.length);
+    expect(platform.unread).toBe(0);
+    expect(user.unsent()).toEqual(user.failed());
+
+    // Now the user sends again what is missing.
+    for (let turn = 0; turn < 50 && user.failed().length; turn += 1) {
+      const entry = user.failed().at(-1) as Unsent;
+      const content = user.contentOf(entry);
+      user.retry(entry, () => {
+        const { arrived, left } = resultOf(user, known.length);
+        const isMissing = count(arrived, content) + count(left, content) <= count(user.wrote, content);
+        if (!isMissing) user.conversation.discard(entry);
+        return isMissing;
+      });
+      await pass(5 * SECOND);
+    }
+    expect(user.unsent()).toEqual([]);
+    check(user, known.length);
+
+    // The response to a last message comes after the user has signed out.
+    user.conversation.send('mine');
+    await pass(0);
+    expect(kept.get('unsentTexts')).toContain('mine');
+    await signOut();
+    await pass(LONG);
+    expect(kept.has('unsentTexts')).toBe(false);
+  });
+  await fc.assert(property, HISTORIES ? { numRuns: Number(HISTORIES) } : { numRuns: 1000, seed: 1 });
+}, 3_600_000);
