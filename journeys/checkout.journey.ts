@@ -3,7 +3,7 @@ import { demoPin } from '../local-platform/demoUsers';
 import { samplePurchase, sampleTypes } from '../local-platform/features/checkout/samplePurchases';
 import { hashSecret } from '../local-platform/passwords';
 import type { CheckoutProductType } from '../src/features/checkout';
-import { type App, demoUsers, expect, newCard, test } from './journey';
+import { type App, demoUsers, expect, newCard, stopClock, test } from './journey';
 
 const { selma, johannes, anil } = demoUsers;
 
@@ -388,6 +388,62 @@ test('a user who follows a link during a payment is told its result, and is aske
   expect(payments(app)).toBe(2);
 });
 
+/** Pays, and stops the clock before the receipt shows, because that waits at most a second for the balance. */
+async function payWithoutReceipt(app: App) {
+  const reload = { path: '/api/wallet/payment/methods', delay: 60_000, times: 1 };
+  app.fault(reload);
+  await stopClock(app.page);
+  await pay(app);
+  await expect.poll(() => reload.times).toBe(0);
+}
+
+test('a user who follows a link just before the receipt shows is told that the purchase is paid', async ({
+  app,
+}) => {
+  await startAs(app, 'selma');
+  await openPurchase(app, 'elecwater');
+  await choose(app, 'My Querl$');
+  await payWithoutReceipt(app);
+  await app.open('main');
+  await app.page.clock.resume();
+  await expect(app.text(/^Electricity, 07123456789, N\$ 21\.60\nYour token is 5521/)).toBeVisible();
+});
+
+test('after a restart, the same purchase is paid again without a question only if the receipt was seen', async ({
+  app,
+}) => {
+  await startAs(app, 'selma');
+  const purchase = await openPurchase(app);
+  await choose(app, 'My Querl$');
+  const restart = async () => {
+    await app.start();
+    await app.page.clock.resume();
+    await app.open('checkout', purchase);
+    await choose(app, 'My Querl$');
+    await app.button(/^PAY /).click();
+  };
+  const payInBackground = (next = async () => {}) =>
+    app.sendToBackground(async () => {
+      await pay(app);
+      await app.button('DONE').waitFor();
+      await next();
+    });
+  // The application ends while the balance still reloads.
+  await payWithoutReceipt(app);
+  await restart();
+  await app.button('Pay again').click();
+
+  // The receipt shows in the background, and the application ends there.
+  await payInBackground(restart);
+  await app.button('Pay again').click();
+
+  // The user returns and sees the receipt.
+  await payInBackground();
+  await app.button('DONE').click();
+  await restart();
+  await expect(keypad(app)).toBeVisible();
+});
+
 /** Confirms or refuses a card payment, like the bank does. */
 async function confirmAtBank(app: App, token: string, status = 'SUCCEED') {
   const outcome = new URL('/api/v1/services/3dsecure/outcome', app.page.url()).href;
@@ -438,6 +494,20 @@ test("a card is charged once the bank has confirmed, even if the user has closed
   await app.button('DONE').click();
   await expect(app.scene('main')).toBeVisible();
   expect(paymentsFor(app, 'Pay Parking')).toHaveLength(1);
+});
+
+test("a user who returns from the bank's application is told that the bank has refused the payment", async ({
+  app,
+}) => {
+  await startAs(app, 'selma');
+  await openPurchase(app);
+  await payByCard(app);
+  const [token = ''] = app.platform.state.challenges.keys();
+  await app.sendToBackground(async () => {
+    await confirmAtBank(app, token, 'FAILED');
+    await expect(app.page.locator('iframe')).toHaveCount(0);
+  });
+  await expect(app.text(/^This is not paid, because it was not confirmed with your bank/)).toBeVisible();
 });
 
 test('the receipt of a confirmed payment stays while PAY checks whether the user has a PIN', async ({

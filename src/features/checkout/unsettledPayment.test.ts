@@ -89,6 +89,15 @@ test('an attempt is open until its own outcome is known or the same purchase is 
   expect(await isAsked(purchase(1))).toBe(false);
 });
 
+test('an attempt that begins before the receipt of the last one was seen stays open', async () => {
+  const covered = purchase(1);
+  const attempt = await begin(covered);
+  covered.tellPaid(attempt);
+  await begin(purchase(1));
+  await covered.end(attempt);
+  expect(await isAsked(purchase(1))).toBe(true);
+});
+
 const DAY = 24 * 60 * 60 * 1000;
 
 test.each([

@@ -39,7 +39,7 @@ const notePaid = (attempt: UnsettledPayment) => paid.set({ attempts: [...paid.ge
 const tellOtherWindows = joinWindows('paid', notePaid);
 
 /**
- * Stores each payment attempt on the device until its outcome is known, because a reload, a sign-out or an
+ * Stores each payment attempt on the device until the user is told its outcome, because a reload, a sign-out or an
  * empty battery may come first.
  */
 export class PaymentAttempts {
@@ -90,7 +90,9 @@ export class PaymentAttempts {
     const open = await this.findOpen();
     const [last] = open;
     if (last) {
-      const end = open.some(attempt => paid.get().attempts.includes(attempt)) ? 'has' : 'may have';
+      // Compared by id, because a stored attempt is a copy.
+      const isPaid = open.some(({ id }) => paid.get().attempts.some(attempt => attempt.id === id));
+      const end = isPaid ? 'has' : 'may have';
       const method = open.every(attempt => attempt.method === last.method) ? last.method : undefined;
       const question = `Your last payment ${end} gone through. ${checkFirstText(this.place ?? whereToCheck(method))}`;
       if (!(await notify.confirm('Pay again?', question, 'Pay again'))) return false;
@@ -117,15 +119,19 @@ export class PaymentAttempts {
     return attempt;
   }
 
-  /** After a successful payment the other attempts for the same purchase are forgotten too. */
-  end(attempt: UnsettledPayment, isPaid: boolean): Promise<void> {
-    this.isPaid ||= isPaid;
-    if (isPaid) {
-      notePaid(attempt);
-      tellOtherWindows(attempt);
-    }
-    return storage.changeMarks('unsettledPayments', marks =>
-      marks.filter(mark => (isPaid ? !isSame(mark, attempt) : mark.id !== attempt.id)),
+  /** From now on, other checkouts ask before they pay the same. Only this attempt is kept, until its `end`. */
+  tellPaid(attempt: UnsettledPayment): void {
+    this.isPaid = true;
+    notePaid(attempt);
+    tellOtherWindows(attempt);
+    storage.changeMarks('unsettledPayments', marks =>
+      marks.filter(mark => mark.id === attempt.id || !isSame(mark, attempt)),
     );
+  }
+
+  /** Forgets the attempt, because the user is told its outcome. */
+  end(attempt: UnsettledPayment, isPaid = false): Promise<void> {
+    if (isPaid) this.tellPaid(attempt);
+    return storage.changeMarks('unsettledPayments', marks => marks.filter(({ id }) => id !== attempt.id));
   }
 }

@@ -10,7 +10,9 @@ import { notify } from '#/core/notices/notify';
 import { textOf } from '#/core/platform/read';
 import type { UnsettledPayment } from '#/core/storage/storage';
 import { useApp } from '#/core/user/appContext';
+import { session } from '#/core/user/session';
 import { usePrice } from '#/core/user/usePrice';
+import { isInFront, untilInFront } from '#/device/useInFront';
 import { needsConsent } from './needsConsent';
 import { payRequest } from './payRequest';
 import { type CheckoutSceneParams, getPurchaseKey, subjectOf } from './productTypes';
@@ -87,21 +89,25 @@ export function usePayment(
     setChallenges([]);
     onAnswer(true);
   });
-  const finish = (result: Receipt, attempt: UnsettledPayment) => {
-    attempts.end(attempt, true);
+  const finish = async (result: Receipt, attempt: UnsettledPayment) => {
+    const { number } = session;
+    attempts.tellPaid(attempt);
     if (purchase.draft) clearDraft(purchase.draft);
     // If the user knowingly paid twice, keep the token, which only one of the responses may contain.
     setReceipt(current => ({ ...current, ...result }));
-    if (!isStillHere()) {
-      // The receipt is covered by another scene, or its scene is closed: so the message contains the token.
-      const message = textOf(result.message);
-      const code = textOf(result.copy);
-      tell(
-        'PURCHASE SUCCESSFUL',
-        inOneWord(message).includes(inOneWord(code)) ? message : `${message}\n${code}`,
-      );
-    }
-    return showReceipt();
+    await showReceipt();
+    await untilInFront();
+    if (session.number !== number) return;
+    // Not earlier: if the application ends before the user sees the receipt, it must ask before the next payment.
+    attempts.end(attempt);
+    if (isStillHere()) return;
+    // The receipt is covered by another scene, or its scene is closed: so the message contains the token.
+    const message = textOf(result.message);
+    const code = textOf(result.copy);
+    tell(
+      'PURCHASE SUCCESSFUL',
+      inOneWord(message).includes(inOneWord(code)) ? message : `${message}\n${code}`,
+    );
   };
 
   const decide = (challenge: OpenChallenge, isPaid: boolean) => {
@@ -110,7 +116,9 @@ export function usePayment(
     setChallenges(current => current.filter(other => other !== challenge));
     // The purchase was paid in another way, so the bank's refusal doesn't matter.
     if (attempts.isPaid || attempts.isPaidElsewhere()) return;
-    if (isStillHere()) notify.toast('There was an error when adding your card, please try again.');
+    // A toast would be gone before the user is back from the bank's application.
+    if (isStillHere() && isInFront())
+      notify.toast('There was an error when adding your card, please try again.');
     else tell('Error', NOT_CONFIRMED);
   };
 

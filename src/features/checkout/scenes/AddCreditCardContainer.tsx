@@ -16,6 +16,7 @@ import { useStillHere, useStillOpen } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
 import { useApp } from '#/core/user/appContext';
 import { usePrice } from '#/core/user/usePrice';
+import { isInFront, untilInFront } from '#/device/useInFront';
 import { CardFields } from '../CardFields';
 import { needsConsent } from '../needsConsent';
 import type { NewCard, ThreeDsChallenge } from '../records';
@@ -68,10 +69,14 @@ export default function AddCreditCardContainer() {
   const handleOutcome = async (hasSucceeded: boolean) => {
     if (hasSucceeded) {
       await dispatch(reloadChanged(['cards']));
+      // A toast would be gone before the user is back from the bank's application.
+      await untilInFront();
       return finish();
     }
     setChallenge(null);
-    notify.toast('There was an error when adding your card, please try again.');
+    const text = 'There was an error when adding your card, please try again.';
+    if (isInFront()) notify.toast(text);
+    else notify.alert('Error', text);
   };
 
   /** Checks whether the card was saved, because saving it again would duplicate it. */
