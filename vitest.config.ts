@@ -10,8 +10,8 @@ export default defineConfig({
   test: {
     include: ['{src,local-platform,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
-    // No test takes long by itself, only on a busy machine.
-    testTimeout: 60_000,
+    // No test takes long by itself, only on a busy machine or with many random histories.
+    testTimeout: process.env.HISTORIES ? 3_600_000 : 60_000,
     hookTimeout: 60_000,
     // These packages are written for bundlers, and Node alone doesn't find their files.
     server: { deps: { inline: [/@react-navigation/] } },

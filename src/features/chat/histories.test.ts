@@ -5,6 +5,7 @@ import { notify } from '#/core/notices/notify';
 import { api, NoResponse, type PlatformResponse } from '#/core/platform/api';
 import type { Path } from '#/core/platform/path';
 import { signOut } from '#/core/user/session';
+import { histories } from '../../../scripts/histories';
 import { Conversation } from './Conversation';
 import { type Entry, shownOf, type Unsent } from './messageList';
 import type { ChatMessage } from './records';
@@ -332,11 +333,8 @@ const history = fc.record({
 /**
  * Whatever happens, each message that the user sends arrives once, unless the user sends it again after a
  * warning. None disappears, and once the connection works, the list is that of the platform.
- *
- * The histories are always the same. `HISTORIES=50000` tries as many new ones.
  */
 test('no message is lost, repeated or shown twice, whatever happens to the connection', async () => {
-  const { HISTORIES } = process.env;
   const property = fc.asyncProperty(history, async ({ known, clock, isLoaded, steps }) => {
     kept.clear();
     listeners.clear();
@@ -397,5 +395,5 @@ test('no message is lost, repeated or shown twice, whatever happens to the conne
     await pass(LONG);
     expect(kept.has('unsentTexts')).toBe(false);
   });
-  await fc.assert(property, HISTORIES ? { numRuns: Number(HISTORIES) } : { numRuns: 1000, seed: 1 });
-}, 3_600_000);
+  await fc.assert(property, histories(1000));
+});

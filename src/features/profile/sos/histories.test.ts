@@ -4,6 +4,7 @@ import { test, vi } from 'vitest';
 import type { Dispatch } from '#/core/data/operation';
 import { type Observable, observable } from '#/core/observable';
 import type { Account } from '#/core/platform/records';
+import { histories } from '../../../../scripts/histories';
 
 const phone = vi.hoisted(() => ({}) as Observable<{ isInFront: boolean }>);
 vi.mock('#/device/useInFront', () => ({
@@ -176,8 +177,7 @@ type Event = keyof typeof events;
 
 /**
  * Plays one history, from an SOS to a good connection, and checks the promises to the user after each event. If one is
- * broken, fast-check leaves out the events that don't matter, and the error tells the rest of the story. To try more
- * histories, set the environment variable HISTORIES.
+ * broken, fast-check leaves out the events that don't matter, and the error tells the rest of the story.
  */
 async function play(history: Event[]) {
   vi.useFakeTimers({ now: 0 });
@@ -195,6 +195,6 @@ async function play(history: Event[]) {
 
 test('whatever happens, an SOS keeps its promises', async () => {
   const event = fc.constantFrom(...(Object.keys(events) as Event[]));
-  const histories = fc.array(event, { maxLength: 50, size: 'max' });
-  await fc.assert(fc.asyncProperty(histories, play), { numRuns: Number(process.env.HISTORIES ?? 300) });
+  const history = fc.array(event, { maxLength: 50, size: 'max' });
+  await fc.assert(fc.asyncProperty(history, play), histories(300));
 });
