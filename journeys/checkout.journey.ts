@@ -73,7 +73,7 @@ test('a purchase of each type can be paid with coins, and home shows the new bal
   expect(payments(app)).toBe(17);
 });
 
-test('a token can be copied, shared and redeemed, and a reload of the page asks first', async ({ app }) => {
+test('a token can be copied, shared and redeemed, and the browser asks before a reload', async ({ app }) => {
   await app.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await startAs(app, 'selma');
   await openPurchase(app, 'elecwater');
@@ -115,7 +115,7 @@ test('a token can be copied, shared and redeemed, and a reload of the page asks 
 });
 
 test('a user without a PIN creates one during checkout, and can retry after a wrong PIN', async ({ app }) => {
-  // Remove from the home screen's response whether the user has a PIN.
+  // Without this part of the response, the application doesn't know yet whether the user has a PIN.
   await app.page.route('**/api/app/1716/navigation*', async route => {
     const { data, ...body } = await (await route.fetch()).json();
     await route.fulfill({ json: { ...body, data: { ...data, user: undefined } } });

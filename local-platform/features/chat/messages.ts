@@ -58,7 +58,7 @@ export const messages: Feature = platform => {
     write(platform, conversation, messageBy(request.user, conversation, file));
   });
 
-  // New messages are only published when the application asks for it.
+  // Sending a message doesn't publish it. The application has to ask for that.
   platform.get('/chat/api/triggerpusher/json', () => publishMessages(platform));
 
   platform.get('/chat/api/readchat/:inbox/:user', request => {

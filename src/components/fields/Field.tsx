@@ -5,7 +5,7 @@ import { Colors, CommonStyles } from '../theme';
 
 interface Props {
   label?: string;
-  /** Why the entry can't be sent. Where that is obvious, an empty text only marks the field in red. */
+  /** Why the entry can't be sent. Where that is obvious, an empty text only turns the label red. */
   problem?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

@@ -5,7 +5,7 @@ import { hasHardwareKeyboard } from '#/device/keyboard';
 /** In pixels: higher than the toolbars that browsers show and hide by themselves. */
 const MIN_KEYBOARD_HEIGHT = 150;
 
-/** In milliseconds. A tap elsewhere closes the keyboard: wait so long that nothing moves under that tap. */
+/** In milliseconds: how long a keyboard takes to close after a tap elsewhere. Nothing may move under that tap. */
 const CLOSING_TIME = 500;
 
 const keyboard = observable({ isShown: false });

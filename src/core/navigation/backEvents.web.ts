@@ -36,7 +36,7 @@ export function listenForBack(goBack: () => boolean): () => void {
     add();
     byHand = last + 1;
   };
-  /** Adds an entry above the pages of an iframe: Back would go through them, even after the iframe is gone. */
+  /** Adds an entry after the pages of an iframe. Otherwise Back would go through them, even without the iframe. */
   const coverFrame = ({ target }: Event) => {
     if (target instanceof HTMLIFrameElement || history.length !== length) add(2);
   };

@@ -1,4 +1,4 @@
-/** The HTTP client for all services. Uploads are in `upload.ts`. Its errors never contain the sent data. */
+/** The HTTP client for all services. Its errors never contain the sent data. Uploads are in `upload.ts`. */
 
 import { sendOnce } from './sendOnce';
 

@@ -15,7 +15,7 @@ interface StepSubmission {
   onNext: () => void;
 }
 
-/** Submits a step. May resolve with a function to call next, but only if the user is still on the step. */
+/** Submits a step. If it resolves with a function, that runs next, unless the user has left. */
 export type Submit<Args extends unknown[]> = (...args: Args) => void | Promise<(() => void) | undefined>;
 
 /** Submits a step by its button or the keyboard, if it is complete and not being submitted already. */

@@ -33,7 +33,7 @@ interface PlaceRowProps {
 }
 
 const PlaceRow = ({ icon: Icon, label, name, onChange }: PlaceRowProps) => (
-  <View style={styles.end}>
+  <View style={styles.row}>
     <Icon size={24} color={Colors.BLACK} />
     <View style={styles.texts}>
       <Text style={styles.label}>{label}</Text>
@@ -53,7 +53,7 @@ const PlaceRow = ({ icon: Icon, label, name, onChange }: PlaceRowProps) => (
 
 const styles = StyleSheet.create({
   summary: { backgroundColor: Colors.WHITE },
-  end: {
+  row: {
     minHeight: 60,
     flexDirection: 'row',
     alignItems: 'center',

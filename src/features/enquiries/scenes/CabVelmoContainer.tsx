@@ -86,7 +86,7 @@ export default function CabVelmoContainer({ app_id_value }: SceneParams['cabVelm
   return (
     <Screen
       title="Cab Velmo"
-      // `Summary` has no close button, and during a request an overlay covers that of `FooterClose`.
+      // The header has Back if the footer has no close button, as in `Summary`, or if an overlay covers it.
       onBack={isReady || isRequesting ? goBack : null}
       isBusy={isRequesting}
       footer={

@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // Without a `View` around the icon, browsers would draw the picture over it.
+  // Browsers draw the picture over all elements that have no `position`.
   play: { position: 'relative' },
   counter: {
     position: 'absolute',

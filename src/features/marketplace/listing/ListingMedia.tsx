@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
   band: { backgroundColor: Colors.BLACK },
   page: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
   picture: { ...StyleSheet.absoluteFill, backgroundColor: Colors.BLACK },
-  // Without a `View` around the icon, browsers would draw the picture over it.
+  // Browsers draw the picture over all elements that have no `position`.
   play: { position: 'relative' },
 });
