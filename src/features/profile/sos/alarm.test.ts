@@ -309,7 +309,7 @@ test('after a restart, only the user of an unconfirmed SOS is told about it and 
   expect(marks()).toEqual([]);
 });
 
-test("after a new sign-in, the late failure of an old request doesn't send the SOS without its user", async () => {
+test("after a new sign-in, the late failure of an old request doesn't send the SOS by itself", async () => {
   await hold();
   await signOut();
   app.set({ isConnected: false });

@@ -226,7 +226,7 @@ let remindAgain = () => {};
 /** Tells other windows that an SOS has begun here. If this window is closed, one of them reminds the user. */
 const tellBegun = joinWindows<null>('sos begun', () => remindAgain());
 
-/** Makes an SOS the current one. `work` runs until it has ended. */
+/** Makes an SOS the current one. `ended` resolves when it has ended. */
 function track(userId: number, marks: SosMark[]): { sos: OpenSos; ended: Promise<void> } {
   let leave = () => {};
   const ended = new Promise<void>(resolve => {

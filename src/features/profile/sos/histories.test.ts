@@ -3,10 +3,14 @@ import fc from 'fast-check';
 import { test, vi } from 'vitest';
 import type { Dispatch } from '#/core/data/operation';
 import { type Observable, observable } from '#/core/observable';
+import type { Path } from '#/core/platform/path';
 import type { Account } from '#/core/platform/records';
 import { histories } from '../../../../scripts/histories';
 
-const phone = vi.hoisted(() => ({}) as Observable<{ isInFront: boolean }>);
+interface Phone extends Observable<{ isInFront: boolean }> {
+  stored: Map<string, string>;
+}
+const phone = vi.hoisted(() => ({ stored: new Map<string, string>() }) as Phone);
 vi.mock('#/device/useInFront', () => ({
   isInFront: () => phone.get().isInFront,
   onAppStateChange: (listener: () => void) => phone.subscribe(listener),
@@ -14,28 +18,37 @@ vi.mock('#/device/useInFront', () => ({
 // Without the extension, this would be the version for browsers.
 vi.mock('#/device/windows', () => import('#/device/windows.ts'));
 vi.mock('#/device/location', () => ({ watchLocation: () => () => {} }));
+vi.mock('#/core/navigation/router', () => ({ router: { reset: () => {} } }));
 vi.mock('#/core/notices/report', () => ({ report: () => {} }));
 vi.mock('#/core/storage/deviceStorage', () => ({
-  device: { read: async () => null, write: async () => {}, remove: async () => {} },
+  device: {
+    read: async (key: string) => phone.stored.get(key) ?? null,
+    write: async (key: string, text: string) => phone.stored.set(key, text),
+    remove: async (key: string) => phone.stored.delete(key),
+  },
 }));
 
-/** Starts the application afresh. */
-async function start() {
+/** Starts the application. The timers and listeners of the one that was running before are gone. */
+async function start(now: number) {
+  vi.useFakeTimers({ now });
   vi.resetModules();
-  return {
+  Object.assign(phone, observable({ isInFront: true }));
+  application = {
     ...(await import('./alarm')),
     ...(await import('#/core/notices/notify')),
     ...(await import('#/core/platform/api')),
     ...(await import('#/core/user/app')),
     ...(await import('#/core/user/session')),
   };
+  application.api.post = post as never;
+  reminded = '';
 }
 
 /** What the user expects since they last held the button or tapped SEND AGAIN. */
 interface Sos {
   state:
     | 'open'
-    | 'refused' // It must not be sent until the user asks for it again.
+    | 'refused' // It must not be sent until the user asks for it again, as after a restart or a sign-out.
     | 'unwanted' // The user has ended it, but must still learn the platform's response.
     | 'over'; // It has arrived, or another user has signed in.
   /** When the user asked for it, or when a notice last promised to send it. */
@@ -45,11 +58,18 @@ interface Sos {
 }
 
 const MINUTE = 60_000;
-let application: Awaited<ReturnType<typeof start>>;
+let application: typeof import('./alarm') &
+  typeof import('#/core/notices/notify') &
+  typeof import('#/core/platform/api') &
+  typeof import('#/core/user/app') &
+  typeof import('#/core/user/session');
 let lastUser = 0;
+let lastToken = 0;
 let sos: Sos;
 let requests: { sos: Sos; time: number; isPending: boolean; end: (response: unknown) => void }[];
 let lastNotice: ReturnType<typeof dialog>;
+/** When the application last looked for an SOS of an earlier visit: the user and whether it was visible. */
+let reminded: string;
 let story: string[];
 let brokenPromises: string[];
 
@@ -63,13 +83,18 @@ function expectSos(state: Sos['state']) {
   sos = { state, promisedAt: Date.now(), silence: 0 };
 }
 
+const signIn = () =>
+  application.startSession({ account: { id: lastUser } as Account, token: `token ${++lastToken}` });
+
 function signInAnotherUser() {
   expectSos('over');
-  return application.startSession({ account: { id: ++lastUser } as Account, token: `token ${lastUser}` });
+  lastUser += 1;
+  return signIn();
 }
 
 /** Replaces `api.post`. The request stays pending until `end` is called. */
-function post() {
+function post({ text }: Path) {
+  if (text.endsWith('logout')) return { status: 200 };
   tell('  The SOS is sent.');
   const time = Date.now();
   const latest = requests.filter(request => request.sos === sos && request.time > time - MINUTE);
@@ -79,10 +104,13 @@ function post() {
   return new Promise(end => requests.push({ sos, time, isPending: true, end }));
 }
 
+const SIGNED_OUT = 'Your SOS was not sent';
+
 /** The platform's responses, by the title of the notice that must follow. */
 const RESPONSES = {
   Success: { status: 200, body: { success: true, message: 'Help is on its way.', obj: {} } },
   Error: { status: 422, body: { success: false, message: 'Not today.' } },
+  [SIGNED_OUT]: { status: 401 },
 };
 
 /** Ends the first or the latest request, with a response or without. */
@@ -90,26 +118,39 @@ async function end(which: 0 | -1, title?: keyof typeof RESPONSES) {
   const request = pending().at(which);
   if (!request) return;
   const isArrival = title === 'Success' && request.sos.state !== 'over';
-  const isRefusal = title === 'Error' && sos.state !== 'over' && request === requests.at(-1);
+  const isRefusal = title && title !== 'Success' && sos.state !== 'over' && request === requests.at(-1);
   const isNews = request.sos === sos && (isArrival || isRefusal);
   if (isNews) sos.state = isArrival ? 'over' : 'refused';
   request.isPending = false;
   request.end(title ? RESPONSES[title] : Promise.reject(new application.NoResponse()));
   await settle();
-  promise(`The user is told "${title}".`, !isNews || dialog()?.title === title);
+  // They may have signed in again meanwhile.
+  const titles: unknown[] = title === SIGNED_OUT ? [title, 'Your SOS is not sent yet'] : [title];
+  promise(`The user is told "${title}".`, !isNews || titles.includes(dialog()?.title));
   if (dialog() === lastNotice || dialog()?.title !== 'Success') return;
   promise('"Success" is shown once, when an SOS has arrived.', isArrival);
   sos.state = 'over';
 }
 
+/** Does what `Companions` does when the user changes or the application becomes visible. */
+function remind() {
+  const now = `${phone.get().isInFront} ${application.app.get().account?.id}`;
+  if (now === reminded) return;
+  reminded = now;
+  if (phone.get().isInFront) application.remindOfOpenSos(application.app.get().account?.id)(dispatch);
+}
+
 /** Checks what must always hold. */
 async function check() {
+  remind();
   await settle();
   const { strip } = application.notices.get();
   const notice = dialog();
   if (notice && notice !== lastNotice) tell(`  Notice: ${notice.title}: ${notice.message}`);
   lastNotice = notice;
-  if (notice) sos.silence = Number.NEGATIVE_INFINITY;
+  if (notice?.title === SIGNED_OUT && sos.state === 'open') sos.state = 'refused';
+  // A strip that can be tapped opens a notice.
+  if (notice || strip?.onPress) sos.silence = Number.NEGATIVE_INFINITY;
   if (strip?.text === 'Your SOS waits for a connection') sos.promisedAt = Date.now();
   if (phone.get().isInFront && (sos.state === 'open' || sos.state === 'refused')) {
     const isVisible = Boolean(notice || strip) || application.alarm.get().phase !== 'idle';
@@ -141,29 +182,50 @@ function tap(label: string) {
   close?.(button.value);
 }
 
+const canHold = () =>
+  phone.get().isInFront &&
+  !dialog() &&
+  application.app.get().token &&
+  application.alarm.get().phase === 'idle';
+
 const events = {
   'The user holds the button.'() {
-    if (!phone.get().isInFront || dialog() || application.alarm.get().phase !== 'idle') return;
+    if (!canHold()) return;
     expectSos('open');
     application.raiseAlarm(dispatch);
   },
+  'The user lets go of the button too early.': () => canHold() && application.beginAlarm()(),
   'The user taps SEND AGAIN.': () => tap('SEND AGAIN'),
   'The user taps CLOSE.': () => tap('CLOSE'),
   "The user taps DON'T SEND IT.": () => tap("DON'T SEND IT"),
   'The user leaves the app.': () => phone.set({ isInFront: false }),
   'The user returns to the app.': () => phone.set({ isInFront: true }),
   'Another user signs in.': signInAnotherUser,
+  'The user signs out.': () => application.signOut(),
+  'The user signs in again.': () => application.app.get().token || signIn(),
+  async 'The phone ends the app, and the user opens it again.'() {
+    const { token, isConnected } = application.app.get();
+    for (const request of pending()) request.isPending = false;
+    await start(Date.now());
+    application.app.set({ isConnected });
+    if (token) await signIn();
+    if (sos.state === 'open') sos.state = 'refused';
+  },
   '20 seconds pass.': () => pass(20),
   '11 minutes pass.': () => pass(660),
   'The connection is lost.': () => application.app.set({ isConnected: false }),
   async 'The phone reconnects.'() {
     const { length } = requests;
-    const isExpected = sos.state === 'open' && length < 10 && Date.now() < sos.promisedAt + 10 * MINUTE;
+    const isExpected =
+      sos.state === 'open' &&
+      application.app.get().token &&
+      length < 10 &&
+      Date.now() < sos.promisedAt + 10 * MINUTE;
     application.app.set({ isConnected: false });
     application.app.set({ isConnected: true });
     await check();
     await pass(5);
-    promise('After a reconnect an SOS is sent without its user.', !isExpected || requests.length > length);
+    promise('After a reconnect an SOS is sent by itself.', !isExpected || requests.length > length);
   },
   async 'All requests are lost.'() {
     while (pending().length && !brokenPromises.length) await end(0);
@@ -172,6 +234,9 @@ const events = {
   'The first request succeeds.': () => end(0, 'Success'),
   'The latest request succeeds.': () => end(-1, 'Success'),
   'The latest request is refused.': () => end(-1, 'Error'),
+  // Offline, the response would count as a reconnect first, and the SOS would be sent once more: that does no harm.
+  'The latest request finds that the session has ended.': () =>
+    application.app.get().isConnected && end(-1, SIGNED_OUT),
 };
 type Event = keyof typeof events;
 
@@ -180,10 +245,8 @@ type Event = keyof typeof events;
  * broken, fast-check leaves out the events that don't matter, and the error tells the rest of the story.
  */
 async function play(history: Event[]) {
-  vi.useFakeTimers({ now: 0 });
-  Object.assign(phone, observable({ isInFront: true }));
-  application = await start();
-  application.api.post = post as never;
+  phone.stored.clear();
+  await start(0);
   [requests, story, brokenPromises] = [[], [], []];
   await signInAnotherUser();
   for (const event of ['The user holds the button.', ...history, 'The phone reconnects.'] as const) {

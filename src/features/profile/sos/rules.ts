@@ -1,13 +1,13 @@
 import { OFFLINE, type SosNotice, UNCONFIRMED } from './notices';
 
 /**
- * The rules of an SOS: what happens next depends only on what is known now, and not on how it came to that. Times
- * are those of `performance.now()`, because a phone may correct its clock, except for `retryUntil`.
+ * The rules of an SOS: what happens next depends only on what is known now, and not on what happened before. All
+ * times except `retryUntil` come from `performance.now()`, because a phone may correct its clock.
  */
 export interface Sos {
   /**
-   * When the user last asked to send it. That lies ahead while the button is red, and is missing while the button
-   * is still held.
+   * When the user last asked to send it, or when the connection came back that it had waited for. After a hold this
+   * is the end of the second in which the button is red. Missing while the user is still holding the button.
    */
   askedAt?: number;
   /** Until then, by the device's clock, a lost connection leads to a retry. Hours later nobody expects one. */
@@ -56,7 +56,7 @@ const MINUTE = 60_000;
 const RETRY_TIME = 10 * MINUTE;
 const NEVER = Number.POSITIVE_INFINITY;
 
-/** What changes when the connection is back for which the SOS has waited. */
+/** What changes when the SOS has waited for a connection and there is one again. */
 export const connected = ({ now, clock }: Device): Partial<Sos> => ({
   askedAt: now,
   retryUntil: clock + RETRY_TIME,
@@ -85,7 +85,7 @@ function retryAt({ sentAt, connection, tries, failedAt }: SosRequest, device: De
   // Timers stop in the background, so a pause there would last until the user comes back.
   const pause = device.isInFront ? PAUSE : 0;
   const { count, since } = device.connection;
-  // A request from before the reconnect is lost, but it may hang instead of failing, or still get its response.
+  // A request from before the reconnect is most likely lost. If it hasn't failed yet, its response may still come.
   if (connection !== count) return failedAt === undefined ? since + pause : since;
   // A new connection often breaks again, and then the request fails or hangs.
   const isNewConnection = sentAt < since + PATIENCE;
