@@ -55,7 +55,11 @@ test('a user signs in by number or e-mail address and stays signed in', async ({
   await app.button('OK').click();
   await expect(page.getByPlaceholder('Your password')).toHaveValue('');
   await expect(page.getByPlaceholder('Your password')).toBeFocused();
-  await expect(page.getByPlaceholder('Your number')).toHaveValue('811234567');
+  const number = page.getByPlaceholder('Your number');
+  await expect(number).toHaveValue('811234567');
+  await number.clear();
+  await number.pressSequentially('264811234567');
+  await expect(number).toHaveValue('811234567');
   await page.getByPlaceholder('Your password').fill(demoPassword);
   await expectFailure(app, { path: '/api/v2/user/login', delay: 5000 }, async () => {
     await app.button('SIGN IN').click();

@@ -17,16 +17,18 @@ test.each([
   ['264812345678', withZero, '0812345678'],
   ['00264812345678', withZero, '0812345678'],
   ['+44 (0)7911 123456', { ...withZero, dialCode: '+44' }, '7911123456'],
-  // A foreign number keeps all digits. It is too long then, so the form refuses it.
+  // A number that is too long keeps all digits, so that the form refuses it.
   ['+27 82 123 4567', withZero, '27821234567'],
-  ['08123456789', withZero, '0812345678'],
+  ['08123456789', withZero, '08123456789'],
+  ['07911 123456', withZero, '07911123456'],
+  ['26771123456', { ...withZero, dialCode: '+267' }, '26771123456'],
   ['+230 5251 2345', mauritian, '52512345'],
   // A landline number.
   ['+230 212 3456', mauritian, '2123456'],
-  ['230123456', mauritian, '23012345'],
+  ['230123456', mauritian, '230123456'],
   // Typed by hand: numbers in Kazakhstan may begin with the same digit as the dial code.
   ['7012345678', { ...withZero, dialCode: '+7' }, '7012345678'],
-  ['70123456789', { ...withZero, dialCode: '+7', previous: '7012345678' }, '7012345678'],
+  ['70123456789', { ...withZero, dialCode: '+7', previous: '7012345678' }, '70123456789'],
   // Pasted over another number.
   ['27829999999', { ...withZero, dialCode: '+27', previous: '0821234567' }, '0829999999'],
   ['+1 202 555 0123', { ...withZero, previous: '2025550123' }, '12025550123'],
@@ -42,14 +44,20 @@ test.each([
 test.each([
   ['264812345678', withZero, '0812345678'],
   ['2640812345678', withZero, '0812345678'],
+  ['264812345678', { ...namibian, maxLength: 10 }, '812345678'],
   ['23052512345', mauritian, '52512345'],
   ['2302123456', mauritian, '2123456'],
-  // A digit is missing. The number is too long, so the form refuses it.
+  // These are too long, so the form refuses them: a digit is missing, or the dial code is another one.
   ['26481234567', withZero, '26481234567'],
+  ['23052512345', withZero, '23052512345'],
+  ['264812345678', mauritian, '264812345678'],
+  ['27821234567', { ...withZero, dialCode: '+27' }, '27821234567'],
   ['0812345678', withZero, '0812345678'],
   ['08123456789', withZero, '0812345678'],
   ['7012345678', { ...withZero, dialCode: '+7' }, '7012345678'],
-  ['91234567890', { ...withZero, dialCode: '+91' }, '9123456789'],
+  ['919123456789', { ...withZero, dialCode: '+91' }, '919123456789'],
+  // In some countries, numbers are longer.
+  ['015112345678', { ...withZero, dialCode: '+49' }, '015112345678'],
 ])('reads the number from "%s" typed digit by digit', (typed, rules, number) => {
   const type = (previous: string, digit: string) => readPhoneNumber(previous + digit, { ...rules, previous });
   expect([...typed].reduce(type, '')).toBe(number);

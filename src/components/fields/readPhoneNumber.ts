@@ -1,16 +1,19 @@
-import { mauritius } from '#/core/formats/currentCountry';
-import { hasTypedDialCode, removeNonNumber } from '#/core/forms/checks';
+import { mauritius, namibia } from '#/core/formats/currentCountry';
+import { removeNonNumber } from '#/core/forms/checks';
 
 interface Rules {
   /** With the "+", for example "+264". */
   dialCode: string;
   /** Whether the number keeps its leading zero. */
   keepsZero?: boolean;
-  /** In digits. */
+  /** The length of a complete number, in digits. Outside Namibia and Mauritius, some numbers are longer. */
   maxLength?: number;
   /** The field's content before this change. */
   previous?: string;
 }
+
+/** What numbers of full length begin with, by dial code. Only in these countries it is certain when one is complete. */
+const startOfFull: Record<string, RegExp> = { [namibia.dialCode]: /^0/, [mauritius.dialCode]: /^[57]/ };
 
 /** Whether `longer` is `shorter` with one more digit. Comparing the lengths isn't enough: any number can be pasted. */
 const hasOneMore = (longer: string, shorter: string) =>
@@ -25,26 +28,26 @@ export function readPhoneNumber(
   { dialCode, keepsZero = false, maxLength = Number.POSITIVE_INFINITY, previous = '' }: Rules,
 ): string {
   const digits = removeNonNumber(text);
-  // Correcting one digit must not change others. A deletion keeps a leading zero, which may be there only for a
-  // moment. A full number ignores another digit, which would push out the last one.
-  const isPlain = text === digits;
-  if (isPlain && hasOneMore(previous, digits)) return digits;
   const code = removeNonNumber(dialCode);
-  if (isPlain && previous.length >= maxLength && hasOneMore(digits, previous)) {
-    if (!hasTypedDialCode(digits, dialCode)) return previous;
-    // The dial code is removed once the rest is complete. Until then the number is too long, so that the form
-    // refuses it.
-    if (digits.slice(code.length).replace(/^0/, '').length < maxLength - 1) return digits;
-  }
+  const isPlain = text === digits;
+  // Correcting one digit must not change others. A deletion keeps a leading zero, which may be there only for a
+  // moment.
+  if (isPlain && hasOneMore(previous, digits)) return digits;
+
+  const isTyped = isPlain && hasOneMore(digits, previous);
+  const start = startOfFull[code];
+  // A full number ignores another digit, which would push out the last one.
+  if (isTyped && previous.length >= maxLength && start?.test(previous)) return previous;
 
   const isInternational = /^\s*(\+|00)/.test(text);
   const whole = digits.replace(/^00/, '');
-  const rest = whole.slice(code.length);
-  const isWhole = isInternational || (digits.length > maxLength && rest.length >= maxLength - 1);
-  const hasCode = isWhole && whole.startsWith(code);
-  const bare = (hasCode ? rest : digits).replace(/^0/, '');
+  const rest = whole.slice(code.length).replace(/^0/, '');
+  // In other countries, the user may not have finished typing yet.
+  const isComplete = digits.length > maxLength && rest.length >= maxLength - 1 && (start || !isTyped);
+  const hasCode = (isInternational || isComplete) && whole.startsWith(code);
+  const bare = hasCode ? rest : digits.replace(/^0/, '');
   if (!keepsZero) return bare;
-  // A foreign number isn't cut to `maxLength`, or it could pass for a valid one of this country.
-  if (!hasCode) return isInternational ? digits : digits.slice(0, maxLength);
+  // A number that is too long isn't cut, or it could pass for a valid one. The form refuses it.
+  if (!hasCode) return digits;
   return bare.length === maxLength - 1 && code !== mauritius.dialCode ? `0${bare}` : bare;
 }

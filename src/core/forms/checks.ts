@@ -16,7 +16,7 @@ export const phoneNumberLength = (dialCode: string): number => (dialCode === '+2
  * Whether a number was typed with its dial code. Only certain in Namibia and Mauritius: in other countries,
  * numbers may begin with the same digits.
  */
-export const hasTypedDialCode = (number: string, dialCode: string): boolean =>
+const hasTypedDialCode = (number: string, dialCode: string): boolean =>
   ['+264', '+230'].includes(dialCode) && number.startsWith(dialCode.slice(1));
 
 /** The error message for a phone number with a wrong length or its dial code; undefined if there is none. */

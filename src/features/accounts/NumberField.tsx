@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { PhoneField, type PhoneFieldProps } from '#/components/fields/PhoneField';
 import { Colors } from '#/components/theme';
+import { phoneNumberLength } from '#/core/forms/checks';
 import { CustomTextInput, type FieldProps, HIGHLIGHT } from './CustomTextInput';
 
 type Props = Omit<PhoneFieldProps, 'renderField' | 'codeStyle'> & Pick<FieldProps, 'variant'>;
@@ -9,6 +10,7 @@ type Props = Omit<PhoneFieldProps, 'renderField' | 'codeStyle'> & Pick<FieldProp
 export function NumberField({ variant = 'step', ...field }: Props) {
   return (
     <PhoneField
+      maxLength={phoneNumberLength(field.phone.dialCode)}
       {...field}
       codeStyle={[styles.code, styles[variant]]}
       renderField={input => <CustomTextInput {...input} variant={variant} />}
