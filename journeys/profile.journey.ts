@@ -619,22 +619,25 @@ test('unsaved changes to a profile are kept for their user only, and without pas
   await expect(app.field('NAME')).toHaveValue(demoUsers.anil.name);
 });
 
-test("a profile that is still being saved never gets the next user's data", async ({ app, page }) => {
-  await app.startAs('selma');
-  await app.open('editProfile');
-  await app.field('NAME').fill('Selma Ndahafa');
-  const release = await app.holdBack('**/api/user');
-  await app.button('SAVE CHANGES').click();
-  await app.back();
-  for (const name of ['My badge', 'Settings', 'Signout', 'SIGN ME OUT']) await app.button(name).click();
-  await app.signIn(demoUsers.johannes.email);
-  await expect(app.text('Hello Johannes')).toBeVisible();
-  const account = page.waitForResponse('**/api/user');
-  release();
-  await account;
-  await page.waitForTimeout(500);
-  expect(app.platform.state.requests.filter(({ path }) => path === '/api/user/update')).toEqual([]);
-});
+for (const next of ['johannes', 'selma'] as const) {
+  test(`saving a profile stops if selma signs out and ${next} signs in`, async ({ app, page }) => {
+    await app.startAs('selma');
+    await app.open('editProfile');
+    await app.field('NAME').fill('Selma Ndahafa');
+    const release = await app.holdBack('**/api/user');
+    await app.button('SAVE CHANGES').click();
+    await app.back();
+    for (const name of ['My badge', 'Settings', 'Signout', 'SIGN ME OUT']) await app.button(name).click();
+    await app.signIn(demoUsers[next].email);
+    await expect(app.text(`Hello ${demoUsers[next].name}`)).toBeVisible();
+    const account = page.waitForResponse('**/api/user');
+    release();
+    await account;
+    await page.waitForTimeout(500);
+    expect(app.platform.state.requests.filter(({ path }) => path === '/api/user/update')).toEqual([]);
+    await expect(app.text(`Hello ${demoUsers[next].name}`)).toBeVisible();
+  });
+}
 
 test('changes can be saved even if the request for the stored record hangs', async ({ app, page }) => {
   await app.startAs('selma');

@@ -22,7 +22,6 @@ import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { router } from '#/core/navigation/router';
 import { notify } from '#/core/notices/notify';
-import { sameId } from '#/core/platform/read';
 import type { Account } from '#/core/platform/records';
 import { app } from '#/core/user/app';
 import { useApp } from '#/core/user/appContext';
@@ -74,9 +73,9 @@ function EditProfile({ account }: { account: Account }) {
     // The request contains the whole profile. Reload it first, so as not to undo changes of another device.
     const changes = unsavedEntries(stored, values);
     await withTimeout(dispatch(reloadAccount(user.token)));
-    const newest = app.get().account;
-    // Another user may have signed in meanwhile.
-    if (!newest || !sameId(newest.id, account.id)) return;
+    const { account: newest, token } = app.get();
+    // The user may have signed out meanwhile. A request with the old token would then end the next session.
+    if (!newest || token !== user.token) return;
     const sent = { ...toEntry(newest), ...changes };
     const profile = toRequest(account.id, sent, password);
     const outcome = await dispatch(updateProfileInformation(profile, user.token));
