@@ -1,6 +1,7 @@
 import { isUnsent, type Outcome } from '#/core/data/operation';
 import { notify } from '#/core/notices/notify';
 import { observable } from '#/core/observable';
+import { withTimeout } from '#/core/withTimeout';
 import type { CartLine, CatalogueProduct, ShopCart } from '../records';
 import { lineOf, MOST, type Order, orderOf, quantityProblem } from './order';
 
@@ -44,11 +45,23 @@ export class Cart {
   private queue: Promise<unknown> = Promise.resolve();
   /** The lines as they were last read; null while they may be out of date. */
   private freshLines: CartLine[] | null = null;
+  /**
+   * The taps on "ADD" that aren't sent yet, by the id of the product. Each other task starts a new map, because the
+   * taps after it must not be sent before it.
+   */
+  private waitingTaps = new Map<CatalogueProduct['id'], number>();
 
   readonly get = this.state.get;
   readonly subscribe = this.state.subscribe;
 
   constructor(private readonly requests: Requests) {}
+
+  /** Reads the cart for a new scene, after the changes that are still running from an earlier visit. */
+  open = (): Promise<unknown> => {
+    this.queue = withTimeout(this.queue);
+    this.state.set({ status: 'loading', cart: [] });
+    return this.read();
+  };
 
   read = (): Promise<unknown> => this.enqueue(() => this.load());
 
@@ -90,11 +103,24 @@ export class Cart {
       });
   }
 
+  /**
+   * Whether "ADD" adds a piece at once. If the cart can't be shown, an earlier tap may have worked, so the user
+   * sets the quantity in the order dialog.
+   */
+  canAddOne = (product: CatalogueProduct): boolean => {
+    const { status, cart } = this.get();
+    return status === 'ready' && !product.additional_options && lineOf(cart, product) !== undefined;
+  };
+
   /** Adds one piece of a product without options. Taps during a write are sent together after it. */
   addOne = (product: CatalogueProduct): Promise<void> => {
+    const { id } = product;
+    const { waitingTaps } = this;
     this.tap(product, 1);
-    return this.enqueue(async () => {
-      const taps = this.get().taps.get(product.id) ?? 0;
+    waitingTaps.set(id, (waitingTaps.get(id) ?? 0) + 1);
+    const done = this.enqueue(async () => {
+      const taps = waitingTaps.get(id) ?? 0;
+      waitingTaps.delete(id);
       const lines = taps ? await this.lines() : null;
       if (lines) {
         const line = lineOf(lines, product);
@@ -108,6 +134,8 @@ export class Cart {
       }
       this.tap(product, -taps);
     });
+    this.waitingTaps = waitingTaps;
+    return done;
   };
 
   /** Resolves when no request is running or waiting any more. */
@@ -122,6 +150,7 @@ export class Cart {
   }
 
   private enqueue<Result>(task: () => Promise<Result>): Promise<Result> {
+    this.waitingTaps = new Map();
     const done = this.queue.then(task);
     this.queue = done.catch(() => {});
     return done;

@@ -1,11 +1,13 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
-import type { Outcome } from '#/core/data/operation';
+import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import type { Dispatch, Outcome } from '#/core/data/operation';
 import { useDispatch } from '#/core/data/store';
 import { useRetryOnReconnect } from '#/core/data/useRetryOnReconnect';
 import { useReturn } from '#/core/navigation/useReturn';
 import { notify } from '#/core/notices/notify';
+import type { Token } from '#/core/platform/api';
 import type { ApiResponse } from '#/core/platform/records';
 import { useApp } from '#/core/user/appContext';
+import { session } from '#/core/user/session';
 import { addProductItem, clearCart, getCartList, removeItem } from '../slices/shopProduct';
 import { Cart, type CartState } from './Cart';
 import { requestOf } from './order';
@@ -17,25 +19,36 @@ async function showMessage(change: Promise<Outcome<ApiResponse>>): Promise<Outco
   return outcome;
 }
 
+const carts = new Map<number, Cart>();
+session.whenEnded(() => carts.clear());
+
+/** The cart of a business. All scenes share it: changes from an earlier visit may still be running. */
+export function cartOf(businessId: number, dispatch: Dispatch, token: Token): Cart {
+  const held = carts.get(businessId);
+  if (held) return held;
+  const remove = (key: string) => showMessage(dispatch(removeItem(key, businessId, token)));
+  const cart = new Cart({
+    read: () => dispatch(getCartList(businessId, token)),
+    put(order, key) {
+      // Quantity 0 of a product with options isn't an order, so the line is removed instead.
+      if (key !== undefined && !order.quantity && order.product.additional_options) return remove(key);
+      return showMessage(dispatch(addProductItem(requestOf(order, businessId), token, key)));
+    },
+    remove,
+    clear: () => showMessage(dispatch(clearCart(businessId, token))),
+  });
+  carts.set(businessId, cart);
+  return cart;
+}
+
 /** The cart of a business while its scene is open. It is read again when the user returns to the scene. */
 export function useCart(businessId: number): [cart: Cart, cartState: CartState] {
   const dispatch = useDispatch();
   const { token } = useApp();
-  const [cart] = useState(() => {
-    const remove = (key: string) => showMessage(dispatch(removeItem(key, businessId, token)));
-    return new Cart({
-      read: () => dispatch(getCartList(businessId, token)),
-      put(order, key) {
-        // Quantity 0 of a product with options isn't an order, so the line is removed instead.
-        if (key !== undefined && !order.quantity && order.product.additional_options) return remove(key);
-        return showMessage(dispatch(addProductItem(requestOf(order, businessId), token, key)));
-      },
-      remove,
-      clear: () => showMessage(dispatch(clearCart(businessId, token))),
-    });
-  });
-  useEffect(() => {
-    cart.read();
+  const [cart] = useState(() => cartOf(businessId, dispatch, token));
+  // Before the first frame, which would otherwise show the cart of the earlier visit for a moment.
+  useLayoutEffect(() => {
+    cart.open();
   }, [cart]);
   useReturn(cart.read);
   const cartState = useSyncExternalStore(cart.subscribe, cart.get, cart.get);

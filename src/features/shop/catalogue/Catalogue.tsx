@@ -66,7 +66,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
     setOrder(orderOf(product, cart.get().cart));
   });
   const add = (product: CatalogueProduct) => {
-    if (!product.additional_options && lineOf(cartState.cart, product)) cart.addOne(product);
+    if (cart.canAddOne(product)) cart.addOne(product);
     else open(product);
   };
 
