@@ -140,6 +140,29 @@ test('an equal message that comes while the newest page is loading is not hidden
   expect(waiting).toHaveLength(3);
 });
 
+test('an equal text appears once, even if the list contains it before it is confirmed', async () => {
+  const confirm: (() => void)[] = [];
+  vi.spyOn(api, 'post').mockImplementation(
+    () =>
+      new Promise<PlatformResponse>(resolve => {
+        confirm.push(() => resolve({ status: 200, body: { success: true } }));
+      }),
+  );
+  const conversation = start();
+  conversation.readNewest();
+  await settled();
+  // The first one is written before the list is there.
+  conversation.send('me');
+  await waiting[0]?.answer(['a']);
+  conversation.send('me');
+  for (const done of confirm) {
+    done();
+    await settled();
+    for (const request of waiting) await request.answer(['me', 'me', 'a']);
+  }
+  expect(texts(conversation)).toEqual(['me', 'me', 'a']);
+});
+
 test.each([null, undefined])('%s in place of a list of messages means that there are no more', async none => {
   const empty: PlatformResponse = { status: 200, body: { obj: { messages: none } } };
   vi.spyOn(api, 'get').mockResolvedValueOnce(empty);

@@ -245,7 +245,6 @@ export class Conversation {
   }
 
   private async deliver({ key, message, file }: Pick<Unsent, 'key' | 'message' | 'file'>): Promise<void> {
-    const isFirst = !this.get().messages.stored.length;
     this.change(current => addUnsent(current, { key, message, file }));
     const { token } = app.get();
     const base64 = file && (await readBase64(file.uri).catch(() => ''));
@@ -265,10 +264,11 @@ export class Conversation {
       return this.mark(key, 'failed');
     }
     if (outcome.kind !== 'ok') return this.mark(key, 'unclear');
+    const isPlaced = this.find(key)?.from;
     this.mark(key, 'sent');
     this.dispatch(pushTrigger(token));
     // The stored messages show where the new one belongs, and whether it has already arrived.
-    if (file || isFirst) await this.readNewest();
+    if (file || !isPlaced) await this.readNewest();
   }
 
   private async loadPage(skip: number, limit = PAGE_SIZE): Promise<ChatMessage[] | undefined> {
