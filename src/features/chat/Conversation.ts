@@ -24,6 +24,7 @@ import {
   withHeard,
   withNewest,
   withOlder,
+  withoutUnsent,
 } from './messageList';
 import { readMessage } from './readRecords';
 import type { ChatMainInfo, ChatMessage } from './records';
@@ -231,8 +232,7 @@ export class Conversation {
   };
 
   /** Removes a failed message. */
-  discard = ({ key }: Unsent): void =>
-    this.change(current => ({ ...current, unsent: current.unsent.filter(own => own.key !== key) }));
+  discard = ({ key }: Unsent): void => this.change(current => withoutUnsent(current, key));
 
   private change(change: (messages: Messages) => Messages) {
     this.state.set({ messages: change(this.get().messages) });

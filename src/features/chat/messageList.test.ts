@@ -14,6 +14,7 @@ import {
   withHeard,
   withNewest,
   withOlder,
+  withoutUnsent,
 } from './messageList';
 import { readMessage } from './readRecords';
 import type { ChatMessage } from './records';
@@ -210,6 +211,40 @@ test('a text from before a restart is recognised on an older page', () => {
   held = read(held, newest) as Messages;
   expect(held.unsent).toEqual([]);
   expect(texts(held)).toEqual(['a', 'hello', 'b', 'c']);
+});
+
+test('if the older one of two equal texts may be on an older page, neither counts as not sent', () => {
+  let held = noMessages;
+  for (const second of ['10', '01']) {
+    const from = { time: Date.parse(`2026-03-01T06:00:${second}Z`), count: 0 };
+    held = restoreUnsent(held, storedMessage(`08:00:${second} me: ok`), { from });
+  }
+  held = read(held, ['08:00:05 b', '08:00:12 me: ok']) as Messages;
+  expect(held.unsent.map(({ state }) => state)).toEqual(['unclear', 'unclear']);
+  expect(texts(held)).toEqual(['b', 'ok', 'ok']);
+});
+
+test.each<[string, typeof withoutUnsent, string[]]>([
+  ['was removed', withoutUnsent, ['3']],
+  [
+    'was sent twice',
+    (current, key) => {
+      const own = current.unsent.find(own => own.key === key) as Unsent;
+      return setUnsentState(addUnsent(current, own), key, 'sent');
+    },
+    ['5', '3'],
+  ],
+])('a lost voice note is not mistaken for an earlier one that %s', (_, change, arrived) => {
+  const first = say(start('08:00:01 a'), '', note);
+  const second = say(setUnsentState(first.held, first.key, 'unclear'), '', { ...note, uri: 'blob:4' });
+  const held = setUnsentState(change(second.held, first.key), second.key, 'unclear');
+  const page = arrived.map(time => ({
+    ...storedMessage(`08:00:0${time} me: `),
+    file_type: kindOf(note.name),
+    file_name: 'a/note.mp3',
+  }));
+  const { unsent } = withNewest(held, [...page, storedMessage('08:00:01 a')], moment()) as Messages;
+  expect(unsent).toMatchObject([{ key: second.key, state: 'unclear' }]);
 });
 
 test('a refused text stays in the list next to an equal one sent from another window', () => {

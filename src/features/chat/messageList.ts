@@ -37,10 +37,13 @@ export interface Entry {
 interface Waiting extends Entry {
   /** When it came as an event, or when its last request ended, as a number from `moment`. */
   since: number;
-  /** Undefined if it was written before the platform's messages were loaded. */
+  /** Undefined if it isn't known, for example because the platform's messages weren't loaded yet. */
   from?: Place;
-  /** It belongs to an older page that isn't loaded. It only stays to be counted, and isn't shown. */
-  isPast?: boolean;
+  /**
+   * It was removed, or it belongs to an older page that isn't loaded. It only stays for the comparison with equal
+   * messages, and isn't shown.
+   */
+  isHidden?: boolean;
 }
 
 /** A place in the platform's list of messages. */
@@ -176,7 +179,7 @@ function withKeys(stored: Entry[], arrivals: Map<Waiting, Entry>): Entry[] {
 /** All messages to show, newest first. Each appears only once. */
 export function shownOf(current: Messages): Entry[] {
   const arrivals = arrivalsOf(current);
-  const live = current.live.filter(({ isPast }) => !isPast);
+  const live = current.live.filter(({ isHidden }) => !isHidden);
   const waiting = [...current.unsent, ...live].filter(entry => !arrivals.has(entry));
   return [...waiting, ...withKeys(current.stored, arrivals)];
 }
@@ -214,18 +217,29 @@ export function withHeard(current: Messages, message: ChatMessage): Messages | u
   return { ...current, live: live.toSpliced(place < 0 ? live.length : place, 0, heard) };
 }
 
-/** Adds a message that the user sends. One that is sent again counts as written at this moment. */
-export function addUnsent(current: Messages, own: Pick<Unsent, 'key' | 'message' | 'file'>): Messages {
-  const others = { ...current, unsent: current.unsent.filter(({ key }) => key !== own.key) };
-  const written = { ...own, time: Number.NaN };
-  const entry: Unsent = { ...written, since: moment(), from: placeOf(others, written), state: 'pending' };
-  const isAgain = others.unsent.length < current.unsent.length;
+/**
+ * Removes an unsent message. If it is a file whose response was lost, it may have arrived. Then another file of
+ * this type that is sent before the next loaded page could be mistaken for it, so its place isn't known either.
+ */
+export function withoutUnsent(current: Messages, key: number): Messages {
+  const unsent = current.unsent.filter(own => own.key !== key);
+  const removed = current.unsent.find(own => own.key === key);
+  if (!removed?.file || !isLost(removed)) return { ...current, unsent };
+  const { state, ...own } = removed;
   return {
     ...current,
-    unsent: isAgain
-      ? current.unsent.map(other => (other.key === own.key ? entry : other))
-      : [entry, ...current.unsent],
+    unsent: unsent.map(other => (isEqual(own, other) ? { ...other, from: undefined } : other)),
+    live: [{ ...own, from: undefined, isHidden: true }, ...current.live],
   };
+}
+
+/** Adds a message that the user sends. One that is sent again counts as written at this moment. */
+export function addUnsent(current: Messages, own: Pick<Unsent, 'key' | 'message' | 'file'>): Messages {
+  const place = current.unsent.findIndex(({ key }) => key === own.key);
+  const others = withoutUnsent(current, own.key);
+  const written = { ...own, time: Number.NaN };
+  const entry: Unsent = { ...written, since: moment(), from: placeOf(others, written), state: 'pending' };
+  return { ...others, unsent: others.unsent.toSpliced(Math.max(0, place), 0, entry) };
 }
 
 /** Whether an equal message was confirmed that isn't in `stored` yet. After a restart nobody knows of it. */
@@ -288,16 +302,21 @@ function settle(current: Messages, asked: number): Messages {
   const oldest = stored.at(-1)?.time ?? 0;
   /** Only the user can tell whether it has arrived. */
   const isDoubtful = (own: Waiting) => !own.from || equalsSince(current, own).some(read => !found.has(read));
-  /** It may be on an older page that isn't loaded. */
-  const isOlder = (own: Waiting) =>
-    !arrivals.has(own) && !isDoubtful(own) && oldest > (own.from?.time ?? oldest);
-  const isOpen = (own: Waiting) =>
-    [own, ...[...live, ...unsent].filter(other => isEqual(own, other))].some(
-      other =>
-        other.since > asked ||
-        ('state' in other && other.state === 'pending') ||
-        (isLost(other) && isOlder(other)),
+  /** Messages that came after this one was written may be on older pages that aren't loaded. */
+  const isBeyond = ({ from }: Waiting) => oldest > (from?.time ?? oldest);
+  /** It may be on an older page. */
+  const isOlder = (own: Waiting) => !arrivals.has(own) && !isDoubtful(own) && isBeyond(own);
+  const isOpen = (own: Waiting) => {
+    const equals = [...live, ...unsent.filter(({ state }) => state !== 'failed')].filter(other =>
+      isEqual(own, other),
     );
+    // The missing ones may be on older pages, so it is unclear which of them the found ones are.
+    const isPartial = equals.some(isBeyond) && !equals.every(other => arrivals.has(other));
+    return (
+      (isPartial && equals.some(isLost) && !isDoubtful(own)) ||
+      equals.some(other => other.since > asked || ('state' in other && other.state === 'pending'))
+    );
+  };
   /**
    * The platform may have changed a confirmed message: then it is another new one by the same user. Or the time
    * of an event was wrong: then it is an equal one.
@@ -312,7 +331,10 @@ function settle(current: Messages, asked: number): Messages {
     );
   const stays = (own: Waiting) =>
     own.from ? isOpen(own) || !(arrivals.has(own) || isChanged(own) || isOlder(own)) : own.since > asked;
-  const counted = (own: Waiting) => ({ ...own, isPast: own.since < asked && isOlder(own) });
+  const counted = (own: Waiting) => ({
+    ...own,
+    isHidden: own.isHidden || (own.since < asked && isOlder(own)),
+  });
   const judge = (own: Unsent): Unsent[] => {
     if (own.state === 'sent') return stays(own) ? [own] : [];
     if (!isLost(own) || isOpen(own)) return [own];
