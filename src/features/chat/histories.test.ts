@@ -38,7 +38,8 @@ vi.mock('#/device/realtime', () => ({
 
 const ID = 7;
 const ME = 1;
-const OTHER = 2;
+/** The other members of the group. */
+const OTHERS = [2, 3];
 const SECOND = 1000;
 /** Longer than the longest request. */
 const LONG = 210 * SECOND;
@@ -165,6 +166,8 @@ beforeAll(() => {
 afterAll(() => vi.useRealTimers());
 
 const words = ['ok', 'yes'] as const;
+const hearFromOther = (word: number) =>
+  store(OTHERS[platform.stored.length % 2] as number, words[word] as string);
 const count = (list: string[], item: string) => list.filter(other => other === item).length;
 
 /** The user with the application. */
@@ -209,10 +212,13 @@ class User {
   retry(entry: Unsent, decide: () => boolean) {
     const { life } = platform;
     vi.spyOn(notify, 'confirm').mockImplementation(async () => {
+      // The question may be about a message that was sent again before this one. It was the last to change.
+      const { unsent } = this.conversation.get().messages;
+      const [asked = entry] = unsent.toSorted((one, other) => other.since - one.since);
       await wait(SECOND);
       if (life !== platform.life) return never;
       const isAgreed = decide();
-      if (isAgreed) this.repeated.push(this.contentOf(entry));
+      if (isAgreed) this.repeated.push(this.contentOf(asked));
       return isAgreed;
     });
     this.conversation.retry(entry);
@@ -228,7 +234,9 @@ class User {
   /** All that can happen. `n` is from 0 to 3. */
   acts: Record<string, (n: number) => unknown> = {
     wait: n => pass([200, 2 * SECOND, 10 * SECOND, LONG][n] as number),
-    write: n => this.send(words[n % 2] as string),
+    write: n => {
+      for (const text of n < 2 ? [words[n]] : words) this.send(text as string);
+    },
     attach: n => this.send('', n % 2 ? 'song.mp3' : 'note.mp3'),
     'write elsewhere': n => {
       this.elsewhere.push(words[n % 2] as string);
@@ -236,13 +244,13 @@ class User {
       tell();
     },
     'get a message': n => {
-      store(OTHER, words[n % 2] as string);
+      hearFromOther(n % 2);
       // Some events come late, with the next ones.
       if (n < 2 || !this.conversation.get().messages.isLoaded) tell();
     },
     'get many messages': async n => {
       for (let left = 3 + 12 * n; left > 0; left -= 1) {
-        store(OTHER, words[left % 2] as string);
+        hearFromOther((left % 3) % 2);
         if (n % 2) tell();
         await pass(1.1 * SECOND);
       }
@@ -280,8 +288,6 @@ class User {
 const line = ({ userId, message, file_name }: Pick<ChatMessage, 'userId' | 'message' | 'file_name'>) =>
   `${userId} ${message || file_name}`;
 
-const isByOther = (text: string) => text.startsWith(`${OTHER} `);
-
 /** The contents of the user's messages that have arrived since the start, and of those that are left. */
 const resultOf = (user: User, before: number) => ({
   arrived: platform.stored
@@ -295,6 +301,8 @@ function check(user: User, before: number) {
   const all = platform.stored.map(message => line(written(message)));
   expect(list.length).toBeGreaterThanOrEqual(Math.min(all.length, 20));
   expect(list.map(({ message }) => line(message))).toEqual(all.slice(0, list.length));
+  // The scene shows only one message for each key.
+  expect(new Set(list.map(({ key }) => key)).size).toBe(list.length);
 
   const { arrived, left } = resultOf(user, before);
   for (const content of new Set(user.wrote)) {
@@ -313,7 +321,7 @@ function check(user: User, before: number) {
 
 const history = fc.record({
   /** The messages that are already there. */
-  known: fc.array(fc.record({ author: fc.constantFrom(OTHER, ME), text: fc.constantFrom(...words) }), {
+  known: fc.array(fc.record({ author: fc.constantFrom(...OTHERS, ME), text: fc.constantFrom(...words) }), {
     maxLength: 4,
   }),
   /** The difference between the platform's clock and the device's in milliseconds. */
@@ -358,13 +366,13 @@ test('no message is lost, repeated or shown twice, whatever happens to the conne
 
     platform.fate = fates[0];
     await pass(2 * LONG);
-    // If the connection has always worked, events alone keep the list complete.
+    // If the connection has always worked, events alone keep the list complete. After a restart, texts whose
+    // responses never came may show twice until the user decides.
     const isTold = platform.isJoined && !platform.untold.length;
-    if (isTold && steps.every(({ fate }) => fate.end === 'answered')) {
+    if (isTold && steps.every(({ act, fate }) => act !== 'restart' && fate.end === 'answered')) {
       const shown = user.shown().map(({ message }) => line(message));
-      const heard = shown.filter(isByOther);
       const all = platform.stored.map(message => line(written(message)));
-      expect(heard).toEqual(all.filter(isByOther).slice(0, heard.length));
+      expect(shown).toEqual(all.slice(0, shown.length));
     }
     join();
     await pass(5 * SECOND);
