@@ -264,11 +264,12 @@ export class Conversation {
       return this.mark(key, 'failed');
     }
     if (outcome.kind !== 'ok') return this.mark(key, 'unclear');
-    const isPlaced = this.find(key)?.from;
+    // Missing or 0 if the list was empty or not loaded when the message was written.
+    const place = this.find(key)?.from?.time;
     this.mark(key, 'sent');
     this.dispatch(pushTrigger(token));
     // The stored messages show where the new one belongs, and whether it has already arrived.
-    if (file || !isPlaced) await this.readNewest();
+    if (file || !place) await this.readNewest();
   }
 
   private async loadPage(skip: number, limit = PAGE_SIZE): Promise<ChatMessage[] | undefined> {

@@ -125,7 +125,7 @@ function equalsSince({ stored }: Messages, own: Waiting): Entry[] {
   return equals.slice(0, equals.length - known);
 }
 
-/** The place where a message will follow that is written now. */
+/** Where the platform's list ends, for a message that is written now. */
 function placeOf(current: Messages, own: Entry): Place | undefined {
   const waiting = [...current.live, ...current.unsent.filter(({ state }) => state !== 'failed')];
   const equal = waiting.find(other => isEqual(own, other));
@@ -305,7 +305,7 @@ function settle(current: Messages, asked: number): Messages {
   /** Messages that came after this one was written may be on older pages that aren't loaded. */
   const isBeyond = ({ from }: Waiting) => oldest > (from?.time ?? oldest);
   /** It may be on an older page. */
-  const isOlder = (own: Waiting) => !arrivals.has(own) && !isDoubtful(own) && isBeyond(own);
+  const mayBeOlder = (own: Waiting) => !arrivals.has(own) && !isDoubtful(own) && isBeyond(own);
   const isOpen = (own: Waiting) => {
     const equals = [...live, ...unsent.filter(({ state }) => state !== 'failed')].filter(other =>
       isEqual(own, other),
@@ -318,8 +318,8 @@ function settle(current: Messages, asked: number): Messages {
     );
   };
   /**
-   * The platform may have changed a confirmed message: then it is another new one by the same user. Or the time
-   * of an event was wrong: then it is an equal one.
+   * Whether a confirmed message is in `stored`, but different there. The platform may have changed its text: then
+   * any other new message by the same user may be it. Or the time of its event was wrong: then an equal one is it.
    */
   const isChanged = ({ message, time, from }: Waiting) =>
     stored.some(
@@ -330,10 +330,10 @@ function settle(current: Messages, asked: number): Messages {
         (read.time > from.time || (!Number.isNaN(time) && isAlike(read.message, message))),
     );
   const stays = (own: Waiting) =>
-    own.from ? isOpen(own) || !(arrivals.has(own) || isChanged(own) || isOlder(own)) : own.since > asked;
+    own.from ? isOpen(own) || !(arrivals.has(own) || isChanged(own) || mayBeOlder(own)) : own.since > asked;
   const counted = (own: Waiting) => ({
     ...own,
-    isHidden: own.isHidden || (own.since < asked && isOlder(own)),
+    isHidden: own.isHidden || (own.since < asked && mayBeOlder(own)),
   });
   const judge = (own: Unsent): Unsent[] => {
     if (own.state === 'sent') return stays(own) ? [own] : [];
