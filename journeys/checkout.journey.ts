@@ -409,6 +409,22 @@ test('a user who follows a link just before the receipt shows is told that the p
   await expect(app.text(/^Electricity, 07123456789, N\$ 21\.60\nYour token is 5521/)).toBeVisible();
 });
 
+test('a user who returns by a link that closes the receipt is still told the purchased token', async ({
+  app,
+}) => {
+  await startAs(app, 'selma');
+  await openPurchase(app, 'elecwater');
+  await choose(app, 'My Querl$');
+  await app.sendToBackground(async () => {
+    await pay(app);
+    await app.button('DONE').waitFor();
+    await stopClock(app.page);
+  });
+  await app.open('main', undefined, 'reset');
+  await app.page.clock.resume();
+  await expect(app.text(/^Electricity, 07123456789, N\$ 21\.60\nYour token is 5521/)).toBeVisible();
+});
+
 test('after a restart, the same purchase is paid again without a question only if the receipt was seen', async ({
   app,
 }) => {
@@ -439,6 +455,7 @@ test('after a restart, the same purchase is paid again without a question only i
 
   // The user returns and sees the receipt.
   await payInBackground();
+  await app.page.clock.runFor(1000);
   await app.button('DONE').click();
   await restart();
   await expect(keypad(app)).toBeVisible();

@@ -10,16 +10,19 @@ export const onAppStateChange = (listener: () => void) => {
 /** Whether the application is visible, and not in a background tab or behind another application. */
 export const isInFront = (): boolean => AppState.currentState !== 'background';
 
-/** Resolves as soon as the application is visible. */
+/** In milliseconds: within this time, a link or notification that brought the user back opens its scene. */
+const ARRIVAL = 500;
+
+/** Resolves at once if the application is visible, else when the user has returned and sees where they are. */
 export async function untilInFront(): Promise<void> {
-  if (isInFront()) return;
-  await new Promise<void>(resolve => {
-    const stop = onAppStateChange(() => {
-      if (!isInFront()) return;
-      stop();
-      resolve();
+  while (!isInFront()) {
+    await new Promise<void>(resolve => {
+      const stop = onAppStateChange(() => {
+        stop();
+        setTimeout(resolve, ARRIVAL);
+      });
     });
-  });
+  }
 }
 
 export const useInFront = (): boolean => useSyncExternalStore(onAppStateChange, isInFront);
