@@ -1,3 +1,4 @@
+import { setImmediate as settle } from 'node:timers/promises';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { notices } from '#/core/notices/notify';
 import type { Account } from '#/core/platform/records';
@@ -18,6 +19,8 @@ vi.mock('#/device/windows', () => ({
     return () => {};
   },
 }));
+const phone = vi.hoisted(() => ({ untilInFront: vi.fn(async () => {}) }));
+vi.mock('#/device/useInFront', () => phone);
 
 const purchase = (id: number, amount: number | string = 50, name = 'Bakery') =>
   new PaymentAttempts(
@@ -96,6 +99,23 @@ test('an attempt that begins before the receipt of the last one was seen stays o
   await begin(purchase(1));
   await covered.end(attempt);
   expect(await isAsked(purchase(1))).toBe(true);
+});
+
+test('a payment that succeeds in the background stays open until the user returns', async () => {
+  const attempts = purchase(1);
+  const attempt = await begin(attempts);
+  let comeBack = () => {};
+  phone.untilInFront.mockReturnValueOnce(
+    new Promise(resolve => {
+      comeBack = resolve;
+    }),
+  );
+  const ending = attempts.end(attempt, true);
+  await settle();
+  expect(await isAsked(purchase(1))).toBe(true);
+  comeBack();
+  await ending;
+  expect(await isAsked(purchase(1))).toBe(false);
 });
 
 const DAY = 24 * 60 * 60 * 1000;

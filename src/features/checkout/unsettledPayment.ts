@@ -4,6 +4,7 @@ import { sameId } from '#/core/platform/read';
 import { storage, type UnsettledPayment } from '#/core/storage/storage';
 import { app } from '#/core/user/app';
 import { isInMauritius } from '#/core/user/market';
+import { untilInFront } from '#/device/useInFront';
 import { joinWindows, runExclusively } from '#/device/windows';
 
 type Method = UnsettledPayment['method'];
@@ -129,9 +130,12 @@ export class PaymentAttempts {
     );
   }
 
-  /** Forgets the attempt, because the user is told its outcome. */
-  end(attempt: UnsettledPayment, isPaid = false): Promise<void> {
-    if (isPaid) this.tellPaid(attempt);
+  /** Forgets the attempt, because the user is told its outcome. A paid one is kept until they are back to see that. */
+  async end(attempt: UnsettledPayment, isPaid = false): Promise<void> {
+    if (isPaid) {
+      this.tellPaid(attempt);
+      await untilInFront();
+    }
     return storage.changeMarks('unsettledPayments', marks => marks.filter(({ id }) => id !== attempt.id));
   }
 }
