@@ -92,13 +92,28 @@ test('an attempt is open until its own outcome is known or the same purchase is 
   expect(await isAsked(purchase(1))).toBe(false);
 });
 
-test('an attempt that begins before the receipt of the last one was seen stays open', async () => {
-  const covered = purchase(1);
-  const attempt = await begin(covered);
-  covered.tellPaid(attempt);
-  await begin(purchase(1));
-  await covered.end(attempt);
-  expect(await isAsked(purchase(1))).toBe(true);
+test.each(['before', 'after'])(
+  'when a receipt is seen, a payment that began in another checkout %s that success stays open',
+  async moment => {
+    const covered = purchase(1);
+    const attempt = await begin(covered);
+    if (moment === 'after') covered.tellPaid(attempt);
+    const other = purchase(1);
+    const last = await begin(other);
+    if (moment === 'before') covered.tellPaid(attempt);
+    await covered.end(attempt, true);
+    expect(await isAsked(purchase(1))).toBe(true);
+    await other.end(last, true);
+    expect(await isAsked(purchase(1))).toBe(false);
+  },
+);
+
+test('once a checkout has paid, none of its other attempts is open', async () => {
+  const attempts = purchase(1);
+  const first = await begin(attempts);
+  await begin(attempts);
+  await attempts.end(first, true);
+  expect(await isAsked(purchase(1))).toBe(false);
 });
 
 test('a payment that succeeds in the background stays open until the user returns', async () => {

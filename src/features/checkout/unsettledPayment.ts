@@ -45,6 +45,8 @@ const tellOtherWindows = joinWindows('paid', notePaid);
  */
 export class PaymentAttempts {
   isPaid = false;
+  /** Ids of the attempts of this checkout. */
+  private readonly begun: string[] = [];
   /** Ids of earlier attempts after which the user has agreed to pay again. */
   private agreed: string[] = [];
   private readonly paidBefore = paid.get().attempts.length;
@@ -108,6 +110,7 @@ export class PaymentAttempts {
    */
   async begin(method?: Method): Promise<UnsettledPayment | null> {
     const attempt = this.mark(method);
+    this.begun.push(attempt.id);
     let isNoted = false;
     while (!isNoted) {
       if (this.isPaid || !(await this.confirmNewer()) || this.isPaid) return null;
@@ -120,22 +123,27 @@ export class PaymentAttempts {
     return attempt;
   }
 
-  /** From now on, other checkouts ask before they pay the same. Only this attempt is kept, until its `end`. */
+  /** From now on, other checkouts ask before they pay the same. The attempt stays stored until its `end`. */
   tellPaid(attempt: UnsettledPayment): void {
     this.isPaid = true;
     notePaid(attempt);
     tellOtherWindows(attempt);
-    storage.changeMarks('unsettledPayments', marks =>
-      marks.filter(mark => mark.id === attempt.id || !isSame(mark, attempt)),
-    );
   }
 
-  /** Forgets the attempt, because the user is told its outcome. A paid one is kept until they are back to see that. */
+  /**
+   * Forgets the attempt, because the user is told its outcome: a success as soon as they are back to see it. After a
+   * success, earlier attempts and those of this checkout don't matter any more, but a later one of another checkout does.
+   */
   async end(attempt: UnsettledPayment, isPaid = false): Promise<void> {
     if (isPaid) {
-      this.tellPaid(attempt);
+      if (!this.isPaid) this.tellPaid(attempt);
       await untilInFront();
     }
-    return storage.changeMarks('unsettledPayments', marks => marks.filter(({ id }) => id !== attempt.id));
+    await storage.changeMarks('unsettledPayments', marks => {
+      const own = marks.findIndex(({ id }) => id === attempt.id);
+      const isOver = (mark: UnsettledPayment, place: number) =>
+        place === own || (isPaid && isSame(mark, attempt) && (place < own || this.begun.includes(mark.id)));
+      return marks.filter((mark, place) => !isOver(mark, place));
+    });
   }
 }

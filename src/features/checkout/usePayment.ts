@@ -99,7 +99,7 @@ export function usePayment(
     await untilInFront();
     if (session.number !== number) return;
     // Not earlier: if the application ends before the user sees the receipt, it must ask before the next payment.
-    attempts.end(attempt);
+    attempts.end(attempt, true);
     if (isStillHere()) return;
     // The receipt is covered by another scene, or its scene is closed: so the message contains the token.
     const message = textOf(result.message);
