@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useRef, useState, useSyncExternalStore } from 'react';
 import { type DataKind, reloadChanged } from '#/core/data/changes';
 import { withAdvice } from '#/core/data/showFailure';
 import { useDispatch } from '#/core/data/store';
@@ -89,13 +89,16 @@ export function usePayment(
     setChallenges([]);
     onAnswer(true);
   });
+  /** If the user knowingly paid twice, the second receipt waits for the first. */
+  const receiptShown = useRef<Promise<unknown>>(Promise.resolve());
   const finish = async (result: Receipt, attempt: UnsettledPayment) => {
     const { number } = session;
     attempts.tellPaid(attempt);
     if (purchase.draft) clearDraft(purchase.draft);
     // If the user knowingly paid twice, keep the token, which only one of the responses may contain.
     setReceipt(current => ({ ...current, ...result }));
-    await showReceipt();
+    receiptShown.current = receiptShown.current.then(showReceipt);
+    await receiptShown.current;
     await untilInFront();
     if (session.number !== number) return;
     // Not earlier: if the application ends before the user sees the receipt, it must ask before the next payment.
