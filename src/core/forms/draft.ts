@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { observable } from '../observable';
 import { session } from '../user/session';
 
@@ -14,12 +14,12 @@ export interface Draft<Values> {
   change: (change: Change<Values>) => void;
   /** Returns to the start values or the stored record. Call it when the entries have been sent. */
   clear: () => void;
-  /** Call it with the saved values if the record isn't reloaded after saving. */
-  keep: (saved: Values) => void;
+  /**
+   * Call it with the saved record if that isn't loaded again, and with the values that were sent if those differ
+   * from it. What the user has entered since then stays.
+   */
+  keep: (saved: Values, sent?: Values) => void;
 }
-
-const isSame = (one: unknown, other: unknown) =>
-  Object.is(one, other) || JSON.stringify(one) === JSON.stringify(other);
 
 /** Makes equal values comparable: servers trim texts and return "450" as "450.00". */
 function normalizeValue(_key: string, value: unknown) {
@@ -30,52 +30,65 @@ function normalizeValue(_key: string, value: unknown) {
 
 /** Whether two values are equal, apart from spaces around texts and trailing zeros. */
 export const isEquivalent = (one: unknown, other: unknown): boolean =>
-  JSON.stringify(one, normalizeValue) === JSON.stringify(other, normalizeValue);
+  Object.is(one, other) || JSON.stringify(one, normalizeValue) === JSON.stringify(other, normalizeValue);
 
-const without =
-  (isEqual: typeof isSame) =>
-  <Values extends object>(record: Values, entries: Partial<Values>): Partial<Values> =>
-    Object.fromEntries(
-      Object.entries(entries).filter(([key, value]) => !isEqual(value, record[key as keyof Values])),
-    ) as Partial<Values>;
+const entriesWhere = <Values extends object>(
+  entries: Partial<Values>,
+  isMeant: (value: unknown, key: keyof Values) => boolean,
+) =>
+  Object.fromEntries(
+    Object.entries(entries).filter(([key, value]) => isMeant(value, key as keyof Values)),
+  ) as Partial<Values>;
 
 /** The entries that still differ from the record. The others have been saved. */
-export const unsavedEntries = without(isEquivalent);
+export const unsavedEntries = <Values extends object>(
+  record: Values,
+  entries: Partial<Values>,
+): Partial<Values> => entriesWhere<Values>(entries, (value, key) => !isEquivalent(value, record[key]));
 
-/** Like `unsavedEntries`, but exact: a space or a point at the end must not vanish while the user is typing. */
-const changedEntries = without(isSame);
+/**
+ * The entries that are left when a newer record replaces the old one. An entry that equals the old value isn't a
+ * change, so the field shows the new value.
+ */
+const entriesLeft = <Values extends object>(entries: Partial<Values>, old: Values, newer: Values) =>
+  entriesWhere<Values>(
+    entries,
+    (value, key) => isEquivalent(old[key], newer[key]) || !isEquivalent(value, old[key]),
+  );
 
 const isEmpty = (entries: object) => Object.keys(entries).length === 0;
 
 /** Stores only the entered fields. All others come from the newest record, also when the form is saved. */
 function createDraftStore<Values extends object>(start: Values) {
-  let record = start;
-  const state = observable({ entries: {} as Partial<Values>, saved: start });
+  const state = observable({ record: start, entries: {} as Partial<Values> });
   const returned: Values[] = [];
+  const clear = () => state.set({ entries: returned.shift() ?? {} });
+  /** Fills an empty form with returned values. Otherwise they wait until it is cleared or opened again. */
+  const refill = () => {
+    const { record, entries } = state.get();
+    if (returned.length && isEmpty(unsavedEntries(record, entries))) clear();
+  };
   return {
     get: state.get,
     subscribe: state.subscribe,
+    clear,
     change(change: Change<Values>) {
-      const { entries } = state.get();
+      const { record, entries } = state.get();
       const changed = typeof change === 'function' ? change({ ...record, ...entries }) : change;
-      state.set({ entries: changedEntries(record, { ...entries, ...changed }) });
+      // Includes values that equal the record: during a save, the user may return to an old value.
+      state.set({ entries: { ...entries, ...changed } });
     },
-    clear: () => state.set({ entries: returned.shift() ?? {} }),
-    /** Sets the newest record and drops the entries that it already contains. */
-    setRecord(newest: Values, rest = changedEntries) {
-      record = newest;
-      const { entries } = state.get();
-      const left = rest(record, entries);
-      if (Object.keys(left).length < Object.keys(entries).length) state.set({ entries: left });
+    setRecord(newest: Values) {
+      const { record, entries } = state.get();
+      if (!isEquivalent(newest, record))
+        state.set({ record: newest, entries: entriesLeft(entries, record, newest) });
+      refill();
     },
-    keep(saved: Values) {
-      record = saved;
-      state.set({ saved, entries: changedEntries(saved, state.get().entries) });
-    },
-    /** If the user has entered something new, the returned values wait until that is sent. */
+    keep: (saved: Values, sent = saved) =>
+      state.set({ record: saved, entries: entriesLeft(state.get().entries, sent, saved) }),
     restoreEntries(values: Values) {
-      if (isEmpty(state.get().entries)) state.set({ entries: unsavedEntries(record, values) });
-      else returned.push(values);
+      returned.push(values);
+      refill();
     },
   };
 }
@@ -104,27 +117,18 @@ export const clearDraft = (key: string): void => drafts.get(key)?.clear();
  * entries are kept until they are cleared or saved, or the user signs out. Never use a key for secrets.
  */
 export function useDraft<Values extends object>(key: string | undefined, start: Values): Draft<Values> {
-  const begin = (store: DraftStore<Values>) => ({
-    store,
-    key,
-    start,
-    record: start,
-    saved: store.get().saved,
-  });
+  const begin = (store: DraftStore<Values>) => ({ key, start, store, old: store.get().record });
   const [draft, setDraft] = useState(() => begin(draftOf(key, start)));
-  const { store, record } = draft;
+  const { store, old } = draft;
   const { get, subscribe, change, clear, keep, setRecord } = store;
   const now = useSyncExternalStore(subscribe, get, get);
-  if (draft.key !== key || !isSame(draft.start, start))
+  if (draft.key !== key || !isEquivalent(draft.start, start))
     setDraft(begin(draft.key === key ? store : draftOf(key, start)));
-  // `keep` was called, perhaps by an earlier visit to this form whose request took long.
-  else if (draft.saved !== now.saved) setDraft({ ...draft, saved: now.saved, record: now.saved });
-  // Nobody is typing yet, so an entry that differs from the record only in spaces or zeros counts as saved.
-  const dropSavedEntries = useEffectEvent((update: typeof setRecord) => update(record, unsavedEntries));
-  useEffect(() => dropSavedEntries(setRecord), [setRecord]);
-  useEffect(() => setRecord(record), [setRecord, record]);
+  useEffect(() => setRecord(draft.start), [setRecord, draft.start]);
 
-  const entries = changedEntries(record, now.entries);
+  // On the first render with a new record, the store still has the old one.
+  const record = now.record === old ? draft.start : now.record;
+  const entries = entriesLeft(now.entries, now.record, record);
   return {
     key,
     values: { ...record, ...entries },

@@ -117,6 +117,13 @@ test('entries that could not be sent return to their form, but never replace new
   expect(form.values.title).toBe('Two');
   send();
   expect(form.values.title).toBe('One');
+
+  const last = send();
+  write('Three');
+  act(() => restoreDraft('post', last));
+  write('');
+  open('post');
+  expect(form.values.title).toBe('One');
   send();
   expect(form.values.title).toBe('');
 });
@@ -225,6 +232,19 @@ test('the draft of a stored record never undoes later changes, and is gone once 
   act(() => edit.change({ name: 'Selma' }));
   act(() => clearDraft('profile'));
   expect(edit.isChanged).toBe(false);
+});
+
+test('what was entered during a save stays, even if it is the old value', () => {
+  const { leave } = visit({ ...selma, phone: '0' });
+  act(() => edit.change({ name: 'Selma N.', phone: '081' }));
+  const { values, keep } = edit;
+  act(() => edit.change({ name: 'Selma' }));
+  // The platform stores phone numbers without the zero.
+  act(() => keep({ ...values, phone: '81' }, values));
+  expect(edit.values).toEqual({ ...selma, phone: '81' });
+  expect(edit.isChanged).toBe(true);
+  leave();
+  act(() => clearDraft('profile'));
 });
 
 test('a form that is opened again while its record is being saved gets the saved values', () => {
