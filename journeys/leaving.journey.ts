@@ -259,3 +259,25 @@ for (const [what, { start, open, change, path, told, changed }] of Object.entrie
     await expect(changed(app)).toBeVisible();
     await expect(app.text("Your last changes aren't saved yet.")).toHaveCount(0);
   });
+
+test('the notes of a visit are saved in the order in which they were written', async ({ app }) => {
+  await app.startAs('frieda');
+  await app.open('careviaHome', { user_type: 'doctor' });
+  await app.button(/^Ongoing/).click();
+  const notes = app.field('Consultation Note');
+  const write = async (text: string) => {
+    await app.button('Write notes').click();
+    await notes.fill(text);
+    await app.button('SAVE').click();
+  };
+  app.fault({ path: '/carevia/api/appointments/5101/edit_consultation', delay: 2000, times: 1 });
+  await write('Rest.');
+  await app.back();
+  await write('Rest for three days.');
+  await expect(app.text('Your notes are saved.')).toBeVisible();
+  await app.page.waitForTimeout(3000);
+  await expect(notes).toHaveValue('Rest for three days.');
+  expect(app.platform.state.carevia.bookings[0]).toMatchObject({
+    consultation_notes: 'Rest for three days.',
+  });
+});

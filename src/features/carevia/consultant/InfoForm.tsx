@@ -78,7 +78,7 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
     if (!isStillHere()) notify.toast(UPDATED);
     else if (detail?.is_verified) notify.alert('Success', UPDATED);
     else notify.alert('Welcome', WELCOME);
-  });
+  }, form.key);
 
   return (
     <Screen

@@ -39,7 +39,7 @@ export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule })
       updateDoctorSchedule(userId, Object.values(form.values).map(toStoredDay)),
     );
     if (kind === 'ok') form.keep(form.values);
-  });
+  }, form.key);
   return (
     <Screen
       title="Doctor Schedule"

@@ -1,16 +1,17 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TextInput } from '#/components/fields/TextInput';
 import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
 import { useDispatch } from '#/core/data/store';
-import { isEquivalent } from '#/core/forms/draft';
+import { isEquivalent, useDraft } from '#/core/forms/draft';
 import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import type { SceneParams } from '#/core/navigation/router';
 import { notify } from '#/core/notices/notify';
 import { getAppointment, updateConsultationNote } from '../requests/appointments';
+
+const nothing = { texts: [] as string[] };
 
 const CHANGED = 'Replace what was written on another device?';
 
@@ -25,13 +26,15 @@ export default function CareviaConsultationNoteContainer({
     { draft: `appointment/${appointment.id}/notes` },
   );
   const { notes } = form.values;
-  /** The loaded notes and all texts sent from here. Any other text was written on another device. */
-  const [known] = useState(() => [appointment.consultation_notes]);
+  /** All texts sent from here, also before the user left and came back. */
+  const sent = useDraft(`appointment/${appointment.id}/sent notes`, nothing);
   const [save, isSaving] = useSubmit(async () => {
     const newest = await dispatch(getAppointment(appointment.id));
     if (newest.kind !== 'ok') return;
     const { consultation_notes: stored } = newest.data;
-    known.push(notes);
+    sent.change(({ texts }) => ({ texts: [...texts, notes] }));
+    // Any other text was written on another device.
+    const known = [appointment.consultation_notes, ...sent.values.texts, notes];
     const isOwn = known.some(text => isEquivalent(text, stored));
     if (!isOwn && !(await notify.confirm(CHANGED, stored, 'Replace', 'Cancel'))) return;
     const outcome = await dispatch(updateConsultationNote(appointment.id, notes));
@@ -39,7 +42,7 @@ export default function CareviaConsultationNoteContainer({
     // `notes` is the text that was sent. Later changes aren't saved yet.
     form.keep({ notes });
     onUpdateSelectedAppointment?.({ ...appointment, consultation_notes: notes });
-  });
+  }, form.key);
   return (
     <Screen
       title="Consultation Note"

@@ -84,7 +84,7 @@ function Questions({ fields, userId, booking }: Props) {
     if (kind !== 'ok') return;
     form.keep(form.values);
     if (isStillHere()) router.open('consultPaymentContainer', booking);
-  });
+  }, form.key);
 
   return (
     <Screen

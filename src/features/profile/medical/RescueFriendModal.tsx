@@ -33,7 +33,7 @@ export function RescueFriendModal({ handleRescueFriendsModal }: Props) {
     if (!update) return info.change(() => newest);
     const outcome = await dispatch(updateMedicalInfo(update, token));
     if (outcome.kind === 'ok') info.change(() => details);
-  });
+  }, 'medical aid');
   return (
     <FriendsPage
       title="Medical Info"
