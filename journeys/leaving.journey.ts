@@ -281,3 +281,19 @@ test('the notes of a visit are saved in the order in which they were written', a
     consultation_notes: 'Rest for three days.',
   });
 });
+
+test('a name that is changed back while the profile is being saved stays as it was entered', async ({
+  app,
+}) => {
+  await app.startAs('selma');
+  await app.open('editProfile');
+  const name = app.field('NAME');
+  const before = await name.inputValue();
+  await name.fill('Selma Ndahafa');
+  app.fault({ path: '/api/user/update*', delay: 1500 });
+  await app.button('SAVE CHANGES').click();
+  await name.fill(before);
+  await expect(app.text('Profile successfully updated')).toBeVisible();
+  await expect(name).toHaveValue(before);
+  await expect(app.button('SAVE CHANGES')).toBeVisible();
+});

@@ -83,9 +83,10 @@ function EditProfile({ account }: { account: Account }) {
     // The response may lack some of the fields that were saved.
     const response = { ...toAccountFields(sent), ...outcome.data };
     const saved = withNewerPhoto(response, newest, app.get().account);
-    await keepAccount(saved);
-    // Keep what was entered during the request. The stored account may contain more than the response.
-    form.change(now => ({ ...toEntry(app.get().account ?? saved), ...unsavedEntries(values, now) }));
+    const isKept = keepAccount(saved);
+    // The stored account may contain more than the response.
+    form.keep(toEntry(app.get().account ?? saved), sent);
+    await isKept;
     passwords.clear();
     notify.toast('Profile successfully updated');
   }, form.key);
