@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest';
-import { type Choice, type Entries, enter, fromCents, isComplete, partsOf, startOf } from './entries';
+import {
+  type Choice,
+  type Entries,
+  enter,
+  fromCents,
+  isComplete,
+  type ListingDescription,
+  partsOf,
+  startOf,
+} from './entries';
 import { formFor } from './forms';
 
 type Typed = Record<string, string | number[]>;
@@ -52,6 +61,21 @@ test('changing a choice empties all fields that depend on it, directly or indire
   expect(rented).toMatchObject({ listing_type: '15', location_id: 512, 'tags[]': [] });
   expect(rented).not.toHaveProperty('property_type');
   expect(rented).not.toHaveProperty('category');
+});
+
+test('a form whose entries were all removed equals an unused one', () => {
+  const form = formFor(2, 2, false) as ListingDescription;
+  const entered: [string, string | Choice[]][] = [
+    ['name', 'Flat'],
+    ['property_type', [{ id: 1 }]],
+    ['town', [{ id: 501 }]],
+    ['listing_type', '15'],
+    ['listing_type', '16'],
+    ['town', []],
+    ['name', ''],
+  ];
+  const left = entered.reduce((entries, [name, value]) => enter(form, entries, name, value), startOf(form));
+  expect(left).toEqual(startOf(form));
 });
 
 test('a listing for car parts neither requires nor sends the mileage and engine', () => {

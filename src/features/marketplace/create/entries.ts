@@ -122,7 +122,16 @@ const namesBelow = (form: ListingDescription, name: string): string[] =>
       : [],
   );
 
-/** Sets a value and clears the choices that depended on the old one. */
+/** Without empty values, and without these fields. */
+const keep = <Value extends { length: number }>(values: Record<string, Value>, removed: string[] = []) =>
+  Object.fromEntries(
+    Object.entries(values).filter(([name, { length }]) => length && !removed.includes(name)),
+  );
+
+/**
+ * Sets a value and clears the choices that depended on the old one. A form whose entries were all removed equals an
+ * unused one: a listing that couldn't be published returns only to an empty form.
+ */
 export function enter(
   form: ListingDescription,
   entries: Entries,
@@ -134,9 +143,11 @@ export function enter(
       ? { ...entries, texts: { ...entries.texts, [name]: value } }
       : { ...entries, choices: { ...entries.choices, [name]: value } };
   const isSame = chosenIn(entries, name)?.id === chosenIn(next, name)?.id;
-  if (isSame) return next;
-  const emptied = namesBelow(form, name).map(below => [below, []]);
-  return { ...next, choices: { ...next.choices, ...Object.fromEntries(emptied) } };
+  return {
+    ...next,
+    texts: keep(next.texts),
+    choices: keep(next.choices, isSame ? [] : namesBelow(form, name)),
+  };
 }
 
 export const isShown = ({ when }: Named, entries: Entries): boolean => !when || when(entries);
