@@ -36,9 +36,9 @@ export function useNewListing({ type, tab, appId, businessId }: Place) {
   async function askForFee(listing: unknown) {
     const id = Number(listing);
     const ended = id && isStillHere() ? await payFee(id, businessId) : 'left';
-    isAtCheckout.current = ended === 'ok';
+    if (ended === 'ok') isAtCheckout.current = true;
     // Without this message, a user who only reads about the failure would create the listing again.
-    if (ended !== 'ok' && ended !== 'unauthorized' && ended !== 'stale') showFeeNotice();
+    else if (ended !== 'unauthorized' && ended !== 'stale') showFeeNotice();
   }
 
   // After a payment, checkout leads to home. A user who returns here hasn't paid, but finds the listing in
