@@ -17,6 +17,7 @@ import { Colors } from '#/components/theme';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { notify } from '#/core/notices/notify';
 import { useApp } from '#/core/user/appContext';
+import { forgetFile } from '#/device/files';
 import type { Picked, PickedFile } from '#/device/media';
 import type { PickedMedia } from '../requests/upload';
 
@@ -105,7 +106,10 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
                   </View>
                   <Touchable
                     aria-label={`Remove ${name}`}
-                    onPress={() => onChange(current => current.filter(item => item.id !== id))}
+                    onPress={() => {
+                      onChange(current => current.filter(item => item.id !== id));
+                      if (file) forgetFile(file.uri);
+                    }}
                     style={styles.remove}
                   >
                     <View style={styles.cross}>
