@@ -45,6 +45,13 @@ test('restores the sign-in, the market and the flags from the device', async () 
   });
 });
 
+test.each([
+  ['the token', { account: '{"id":7}' }],
+  ['the account', { token: '"abc"' }],
+])('nobody is signed in if the device has lost %s', async (_, stored) => {
+  expect(await restored(stored)).toMatchObject({ account: null, token: null });
+});
+
 test('treats empty and damaged values as missing and restores the others', async () => {
   const state = await restored({ account: '{"id":', location: '', navigationInfo: '{"business_id":5}' });
   expect(state).toMatchObject({

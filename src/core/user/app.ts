@@ -134,9 +134,8 @@ async function restore() {
     readCustomHome(),
   ]);
   app.set({
-    account,
-    token,
-    selectedCountry: account?.app_country ?? null,
+    // If the device has lost the account or the token, nobody is signed in.
+    ...(account && token && { account, token, selectedCountry: account.app_country ?? null }),
     navigationInfo,
     userAccountStatus,
     selectedLocation: selectedLocation ?? [],
