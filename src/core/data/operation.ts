@@ -195,12 +195,13 @@ function takePrefetched<Data>(key: string): Promise<Outcome<Data>> | undefined {
 /** How often each read was sent, by its `newest` key. */
 const turns = new Map<string, number>();
 
-/** The returned function returns true until the session ends or a newer read with the same key is sent. */
+/** The returned function returns true until a sign-out begins or a newer read with the same key is sent. */
 function trackNewest(key: string | undefined): () => boolean {
   const { number } = session;
   const turn = key === undefined ? 0 : (turns.get(key) ?? 0) + 1;
   if (key !== undefined) turns.set(key, turn);
-  return () => session.number === number && (key === undefined || turns.get(key) === turn);
+  return () =>
+    !session.isEnding && session.number === number && (key === undefined || turns.get(key) === turn);
 }
 
 /**

@@ -20,6 +20,11 @@ export const session = {
     return number;
   },
 
+  /** True while a sign-out removes the user's data from the device. No response may store some of it again. */
+  get isEnding(): boolean {
+    return ending !== undefined;
+  },
+
   whenEnded(listener: () => void): () => void {
     endListeners.add(listener);
     return () => endListeners.delete(listener);
