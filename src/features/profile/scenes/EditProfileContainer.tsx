@@ -83,6 +83,7 @@ function EditProfile({ account }: { account: Account }) {
     // The response may lack some of the fields that were saved.
     const response = { ...toAccountFields(sent), ...outcome.data };
     const saved = withNewerPhoto(response, newest, app.get().account);
+    // The form must get the new account at once. Otherwise an entry that was changed back meanwhile would count as old.
     const isKept = keepAccount(saved);
     // The stored account may contain more than the response.
     form.keep(toEntry(app.get().account ?? saved), sent);
