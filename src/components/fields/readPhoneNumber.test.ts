@@ -52,6 +52,10 @@ test.each([
   ['23052512345', withZero, '23052512345'],
   ['264812345678', mauritian, '264812345678'],
   ['27821234567', { ...withZero, dialCode: '+27' }, '27821234567'],
+  ['0027821234567', withZero, '0027821234567'],
+  // Numbers from South Africa and Britain, typed before their dial code is chosen.
+  ['0721234567', { dialCode: '+230', maxLength: 8 }, '721234567'],
+  ['07911123456', withZero, '07911123456'],
   ['0812345678', withZero, '0812345678'],
   ['08123456789', withZero, '0812345678'],
   ['7012345678', { ...withZero, dialCode: '+7' }, '7012345678'],

@@ -13,7 +13,7 @@ interface Rules {
 }
 
 /** What numbers of full length begin with, by dial code. Only in these countries it is certain when one is complete. */
-const startOfFull: Record<string, RegExp> = { [namibia.dialCode]: /^0/, [mauritius.dialCode]: /^[57]/ };
+const startOfFull: Record<string, RegExp> = { [namibia.dialCode]: /^0[68]/, [mauritius.dialCode]: /^[57]/ };
 
 /** Whether `longer` is `shorter` with one more digit. Comparing the lengths isn't enough: any number can be pasted. */
 const hasOneMore = (longer: string, shorter: string) =>
@@ -36,8 +36,9 @@ export function readPhoneNumber(
 
   const isTyped = isPlain && hasOneMore(digits, previous);
   const start = startOfFull[code];
-  // A full number ignores another digit, which would push out the last one.
-  if (isTyped && previous.length >= maxLength && start?.test(previous)) return previous;
+  // A full number ignores another digit. Without the zero, it may also be the start of a longer number from a country
+  // that the user has yet to choose.
+  if (keepsZero && isTyped && previous.length >= maxLength && start?.test(previous)) return previous;
 
   const isInternational = /^\s*(\+|00)/.test(text);
   const whole = digits.replace(/^00/, '');
