@@ -18,6 +18,8 @@ function till() {
   let held: CartLine[] = [];
   let lastKey = 0;
   const faults = { put: 0, read: 0, isOffline: false };
+  /** What the next responses wait for. */
+  const delays: Promise<unknown>[] = [];
   const sent: number[] = [];
   const soon = () => new Promise(resolve => setTimeout(resolve));
   const cart = new Cart({
@@ -25,7 +27,9 @@ function till() {
       await soon();
       if (faults.isOffline || faults.read-- > 0) return failed;
       const item_count = held.reduce((sum, { quantity }) => sum + quantity, 0);
-      return { kind: 'ok', data: { cart: held, total: item_count, item_count } };
+      const data = { cart: held, total: item_count, item_count };
+      await delays.shift();
+      return { kind: 'ok', data };
     },
     async put({ product, quantity, instruction }: Order, key = `line ${++lastKey}`) {
       await soon();
@@ -45,7 +49,7 @@ function till() {
       return { kind: 'ok', data: null };
     },
   });
-  return { cart, faults, sent, held: () => held };
+  return { cart, faults, delays, sent, held: () => held };
 }
 
 let shop: ReturnType<typeof till>;
@@ -147,6 +151,22 @@ test("checkout can't continue with a cart that may be out of date", async () => 
   expect(shop.cart.get().status).toBe('failed');
   expect(await shop.cart.readLines()).toBeNull();
   expect(await shop.cart.readLines()).toEqual([]);
+  agrees();
+});
+
+test('a new visit shows the cart although a read of the last visit hangs, also when that ends', async () => {
+  let end = () => {};
+  const hanging = new Promise<void>(resolve => {
+    end = resolve;
+  });
+  shop.delays.push(hanging);
+  const last = shop.cart.read();
+  await new Promise(resolve => setTimeout(resolve, 10));
+  await shop.cart.open();
+  await shop.cart.sender()(order(bread));
+  end();
+  await last;
+  expect(quantities()).toEqual([['Bread', 1]]);
   agrees();
 });
 

@@ -43,6 +43,9 @@ export class Cart {
     taps: new Map(),
   });
   private queue: Promise<unknown> = Promise.resolve();
+  /** Resolves when the last change has ended. */
+  private lastChange = this.queue;
+  private lastRead = 0;
   /** The lines as they were last read; null while they may be out of date. */
   private freshLines: CartLine[] | null = null;
   /**
@@ -56,18 +59,21 @@ export class Cart {
 
   constructor(private readonly requests: Requests) {}
 
-  /** Reads the cart for a new scene, after the changes that are still running from an earlier visit. */
+  /**
+   * Reads the cart for a new scene, after the changes that are still running from an earlier visit. It doesn't wait
+   * for earlier reads: if one hangs, users leave the shop and try again.
+   */
   open = (): Promise<unknown> => {
-    this.queue = withTimeout(this.queue);
+    this.queue = withTimeout(this.lastChange);
     this.state.set({ status: 'loading', cart: [] });
     return this.read();
   };
 
   read = (): Promise<unknown> => this.enqueue(() => this.load());
 
-  remove = (key: string): Promise<boolean> => this.enqueue(() => this.write(() => this.requests.remove(key)));
+  remove = (key: string): Promise<boolean> => this.change(() => this.write(() => this.requests.remove(key)));
 
-  clear = (): Promise<boolean> => this.enqueue(() => this.write(this.requests.clear));
+  clear = (): Promise<boolean> => this.change(() => this.write(this.requests.clear));
 
   /**
    * Creates the function with which one dialog sends its order. Retries never add a second line. The function
@@ -76,7 +82,7 @@ export class Cart {
   sender(): (order: Order) => Promise<boolean> {
     let before: CartLine[] | undefined;
     return order =>
-      this.enqueue(async () => {
+      this.change(async () => {
         const lines = await this.lines();
         if (!lines) return false;
         before ??= lines;
@@ -118,7 +124,7 @@ export class Cart {
     const { waitingTaps } = this;
     this.tap(product, 1);
     waitingTaps.set(id, (waitingTaps.get(id) ?? 0) + 1);
-    const done = this.enqueue(async () => {
+    const done = this.change(async () => {
       const taps = waitingTaps.get(id) ?? 0;
       waitingTaps.delete(id);
       const lines = taps ? await this.lines() : null;
@@ -156,6 +162,12 @@ export class Cart {
     return done;
   }
 
+  private change<Result>(task: () => Promise<Result>): Promise<Result> {
+    const done = this.enqueue(task);
+    this.lastChange = this.queue;
+    return done;
+  }
+
   private lines = async (): Promise<CartLine[] | null> => this.freshLines ?? (await this.load());
 
   private async write(send: () => Promise<Outcome<unknown>>): Promise<boolean> {
@@ -167,9 +179,14 @@ export class Cart {
 
   private async load(): Promise<CartLine[] | null> {
     if (this.get().status === 'failed') this.state.set({ status: 'loading' });
+    const read = ++this.lastRead;
     const outcome = await this.requests.read();
-    this.freshLines = outcome.kind === 'ok' ? outcome.data.cart : null;
-    this.state.set(outcome.kind === 'ok' ? { ...outcome.data, status: 'ready' } : { status: 'failed' });
-    return this.freshLines;
+    const lines = outcome.kind === 'ok' ? outcome.data.cart : null;
+    // A late response to a read of an earlier visit may be out of date.
+    if (read === this.lastRead) {
+      this.freshLines = lines;
+      this.state.set(outcome.kind === 'ok' ? { ...outcome.data, status: 'ready' } : { status: 'failed' });
+    }
+    return lines;
   }
 }
