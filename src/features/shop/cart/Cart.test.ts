@@ -3,7 +3,7 @@ import type { Outcome } from '#/core/data/operation';
 import { notices } from '#/core/notices/notify';
 import type { CartLine, CatalogueProduct, ShopCart } from '../records';
 import { readProduct } from '../slices/readRecords';
-import { Cart } from './Cart';
+import { Cart, quantityOf } from './Cart';
 import { type Order, orderOf } from './order';
 
 const bread = readProduct({ id: 8, name: 'Bread' } as CatalogueProduct);
@@ -168,6 +168,17 @@ test('a new visit shows the cart although a read of the last visit hangs, also w
   await last;
   expect(quantities()).toEqual([['Bread', 1]]);
   agrees();
+});
+
+test('a tap that is still being sent at the next visit is not shown without the rest of the cart', async () => {
+  await shop.cart.sender()({ ...order(bread), quantity: 2 });
+  const tap = shop.cart.addOne(bread);
+  const shown = () => quantityOf(shop.cart.get(), bread);
+  expect(shown()).toBe(3);
+  const opening = shop.cart.open();
+  expect(shown()).toBe(0);
+  await Promise.all([tap, opening]);
+  expect(shown()).toBe(3);
 });
 
 test('at most 1000 pieces of a product can be ordered', async () => {

@@ -20,6 +20,12 @@ export interface CartState extends ShopCart {
   taps: ReadonlyMap<CatalogueProduct['id'], number>;
 }
 
+/** The quantity to show next to a product. If its line isn't known, the taps alone would look like the quantity. */
+export function quantityOf({ cart, taps }: CartState, product: CatalogueProduct): number {
+  const line = lineOf(cart, product);
+  return line ? line.quantity + (taps.get(product.id) ?? 0) : 0;
+}
+
 /** Shown if a write has worked although its response was lost. */
 const IN_CART = 'It is in your cart.';
 

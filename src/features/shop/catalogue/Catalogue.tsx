@@ -23,10 +23,11 @@ import { useApp } from '#/core/user/appContext';
 import { useChatStart } from '#/features/inbox';
 import { BusinessInfoModal } from '../BusinessInfoModal';
 import { businessIdOf } from '../business';
+import { quantityOf } from '../cart/Cart';
 import { CartBar, costLine } from '../cart/CartBar';
 import { CartModal } from '../cart/CartModal';
 import { OrderModal } from '../cart/OrderModal';
-import { lineOf, type Order, orderFromLine, orderOf } from '../cart/order';
+import { type Order, orderFromLine, orderOf } from '../cart/order';
 import { useCart } from '../cart/useCart';
 import { DeliveryModal } from '../delivery/DeliveryModal';
 import { noDelivery, noOrder } from '../delivery/rules';
@@ -132,9 +133,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
           renderRow={product => (
             <ProductRow
               product={product}
-              quantity={
-                (lineOf(cartState.cart, product)?.quantity ?? 0) + (cartState.taps.get(product.id) ?? 0)
-              }
+              quantity={quantityOf(cartState, product)}
               onOpen={() => open(product)}
               onAdd={() => add(product)}
               onView={() => setViewed(product.media)}
