@@ -388,7 +388,7 @@ test('a user who follows a link during a payment is told its result, and is aske
   expect(payments(app)).toBe(2);
 });
 
-/** Pays, and stops the clock before the receipt shows, because that waits at most a second for the balance. */
+/** Pays, and stops the clock before the receipt shows: the receipt waits at most a second for the balance. */
 async function payWithoutReceipt(app: App) {
   const reload = { path: '/api/wallet/payment/methods', delay: 60_000, times: 1 };
   app.fault(reload);

@@ -123,7 +123,7 @@ export class PaymentAttempts {
     return attempt;
   }
 
-  /** From now on, other checkouts ask before they pay the same. The attempt stays stored until its `end`. */
+  /** From now on, other checkouts ask before they pay for the same purchase. The attempt stays stored until its `end`. */
   tellPaid(attempt: UnsettledPayment): void {
     this.isPaid = true;
     notePaid(attempt);
