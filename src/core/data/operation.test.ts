@@ -6,6 +6,7 @@ import { crashReporter } from '../notices/crashReporter';
 import { notices, notify } from '../notices/notify';
 import { NoResponse, type PlatformResponse } from '../platform/api';
 import type { Account } from '../platform/records';
+import { storage } from '../storage/storage';
 import { app } from '../user/app';
 import { session, signOut, startSession } from '../user/session';
 import { type Definition, type Dispatch, defineOperation, isConfirmed } from './operation';
@@ -296,6 +297,28 @@ test('responses that arrive after a sign-out are ignored', async () => {
   expect(state()).toBe(before);
   expect(app.get().token).toBe('second');
   expect(toast()).toBeUndefined();
+});
+
+test('while a sign-out removes data, responses are ignored, but not for ever if the storage hangs', async () => {
+  vi.useFakeTimers({ toFake: ['performance'] });
+  const { answers, get } = shop();
+  let end = () => {};
+  const hanging = new Promise<void>(resolve => {
+    end = resolve;
+  });
+  vi.spyOn(storage, 'remove').mockReturnValueOnce(hanging);
+  const leaving = signOut();
+  const read = async () => {
+    const reading = get();
+    answers.at(-1)?.(page('a'));
+    return (await reading).kind;
+  };
+  expect(await read()).toBe('stale');
+  vi.advanceTimersByTime(15_000);
+  expect(await read()).toBe('ok');
+  end();
+  await leaving;
+  vi.useRealTimers();
 });
 
 test('late responses of the last user are ignored after another user has signed in', async () => {

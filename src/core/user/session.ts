@@ -7,11 +7,14 @@ import { path } from '../platform/path';
 import { sameId, textOf } from '../platform/read';
 import type { Account } from '../platform/records';
 import { storage } from '../storage/storage';
+import { READ_TIMEOUT } from '../withTimeout';
 import { app, appFunctions } from './app';
 import { isInMauritius } from './market';
 
 let number = 1;
 let ending: Promise<void> | undefined;
+/** When the last sign-out began. */
+let endingSince = 0;
 const endListeners = new Set<() => void>();
 
 export const session = {
@@ -20,9 +23,12 @@ export const session = {
     return number;
   },
 
-  /** True while a sign-out removes the user's data from the device. No response may store some of it again. */
+  /**
+   * True while a sign-out removes the user's data from the device. No response may store some of it again. If the
+   * device's storage hangs, this ends after a while, because the application must still work.
+   */
   get isEnding(): boolean {
-    return ending !== undefined;
+    return ending !== undefined && performance.now() < endingSince + READ_TIMEOUT;
   },
 
   whenEnded(listener: () => void): () => void {
@@ -108,6 +114,7 @@ async function logout() {
 
 async function end() {
   number += 1;
+  endingSince = performance.now();
   await logout();
   // Only after `logout`: until then scenes are open that can't render without a user.
   forgetUser();
