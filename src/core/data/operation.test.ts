@@ -8,7 +8,7 @@ import { NoResponse, type PlatformResponse } from '../platform/api';
 import type { Account } from '../platform/records';
 import { storage } from '../storage/storage';
 import { app } from '../user/app';
-import { session, signOut, startSession } from '../user/session';
+import { signOut, startSession } from '../user/session';
 import { type Definition, type Dispatch, defineOperation, isConfirmed } from './operation';
 import { countedPage, type Page } from './page';
 import { defineSlice } from './slice';
@@ -273,7 +273,7 @@ test('three 401 responses at once end the session once and show one toast', asyn
   const reads = [get(), get(), get()];
   const toasts: string[] = [];
   const stop = notices.subscribe(() => toasts.push(toast() ?? ''));
-  for (const answer of answers) answer({ status: 401 });
+  for (const answer of answers) answer({ status: 401, token: 'first' });
   await Promise.all(reads);
   stop();
   expect(toasts.filter(Boolean)).toEqual(['Unauthorized']);
@@ -291,7 +291,7 @@ test('responses that arrive after a sign-out are ignored', async () => {
   const before = state();
   app.set({ token: 'second' });
   answers[0]?.(page('of the last user'));
-  answers[1]?.({ status: 401 });
+  answers[1]?.({ status: 401, token: 'first' });
   answers[2]?.(page('of the last user'));
   expect(await Promise.all(reads)).toEqual(Array(3).fill({ kind: 'stale' }));
   expect(state()).toBe(before);
@@ -356,28 +356,17 @@ test('the result of a request sent in advance is used once, and not after a fail
   expect(answers).toHaveLength(6);
 });
 
-test('a 401 for a token that has been replaced does not sign the user out', async () => {
-  const { answers, state, get } = shop();
-  const { number } = session;
-  const read = get();
-  app.set({ token: 'second' });
-  answers[0]?.({ status: 401 });
-  await read;
-  expect(session.number).toBe(number);
-  expect(state().isLoading).toBe(false);
-  expect(app.get().token).toBe('second');
-});
-
 test.each([
-  ['refuse', 'first'],
-  ['signOut', null],
+  ['refuse', 'first', 'first'],
+  ['signOut', 'last', 'first'],
+  ['signOut', null, null],
 ] as const)(
-  'a 401 is a normal refusal with `unauthorized: %s` and the token %s',
-  async (unauthorized, token) => {
+  'a 401 is a normal refusal with `unauthorized: %s` if the request had the token %s and the user has %s',
+  async (unauthorized, sent, token) => {
     app.set({ token });
     const { answers, get } = shop({ unauthorized, notice: 'alert' });
     const read = get();
-    answers[0]?.({ status: 401, body: { error: 'Wrong password' } });
+    answers[0]?.({ status: 401, token: sent, body: { error: 'Wrong password' } });
     expect(await read).toMatchObject({ kind: 'refused', status: 401 });
     expect(alert()).toEqual(['Error: Wrong password']);
     expect(requests).toEqual([]);

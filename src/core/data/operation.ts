@@ -4,7 +4,7 @@ import type { NoResponse, PlatformResponse } from '../platform/api';
 import type { Body } from '../platform/http';
 import { isOff, isOn } from '../platform/read';
 import { app, whenAppState } from '../user/app';
-import { handleUnauthorized, session } from '../user/session';
+import { session, signOut } from '../user/session';
 import { withTimeout } from '../withTimeout';
 import { type DataKind, isReloadAfterAction, reloadChanged } from './changes';
 
@@ -240,8 +240,10 @@ export function defineOperation<Args extends unknown[], Data>(
       if (isOffline) app.set({ isConnected: true });
       Object.assign(context, { path: response.path, status });
       if (accept(response)) return { kind: 'ok', data: definition.pick(body, ...args) };
-      if (status === 401 && definition.unauthorized !== 'refuse' && app.get().token)
-        return { kind: 'unauthorized' };
+      const { token } = app.get();
+      // A request may still have had the last user's token. Its 401 must not end the session of the next user.
+      const isOfUser = token && (response.token ?? token) === token;
+      if (status === 401 && isOfUser && definition.unauthorized !== 'refuse') return { kind: 'unauthorized' };
       if (isClearRefusal(response)) return { kind: 'refused', message: reason(body), status };
       report(undefined, context);
       // The message of a broken server isn't meant for users, and that of a success isn't a reason.
@@ -288,7 +290,6 @@ export function defineOperation<Args extends unknown[], Data>(
     (...args: Args) =>
     async (dispatch: Dispatch, getState?: () => unknown): Promise<Outcome<Data>> => {
       const { start, success, error } = definition.more?.(...args) ? moreTypes : types;
-      const { token } = app.get();
       const isCurrent = trackNewest(definition.newest && `${definition.type} ${definition.newest(...args)}`);
       const notice = isReloadAfterAction() && definition.notice !== 'none' ? showOutdated : definition.notice;
 
@@ -323,10 +324,9 @@ export function defineOperation<Args extends unknown[], Data>(
       switch (outcome.kind) {
         case 'unauthorized':
           dispatch({ type: error, payload: 'Unauthorized' });
-          await handleUnauthorized(
-            definition.unauthorized === 'oops' ? () => notify.alert('Oops!', 'Unauthorized') : undefined,
-            token,
-          );
+          await signOut();
+          if (definition.unauthorized === 'oops') notify.alert('Oops!', 'Unauthorized');
+          else notify.toast('Unauthorized');
           break;
         case 'refused':
         case 'failed':

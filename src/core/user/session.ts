@@ -1,6 +1,6 @@
 import { mauritius, namibia } from '../formats/currentCountry';
 import { router } from '../navigation/router';
-import { forgetNotices, notify } from '../notices/notify';
+import { forgetNotices } from '../notices/notify';
 import { report } from '../notices/report';
 import { api, type Token } from '../platform/api';
 import { path } from '../platform/path';
@@ -129,17 +129,4 @@ export function signOut(): Promise<void> {
     ending = undefined;
   });
   return ending;
-}
-
-/**
- * Ends the session after a 401. `token` is the one that was refused: if it isn't in use any more, or a
- * sign-out is already running, nothing happens.
- */
-export async function handleUnauthorized(
-  tell: () => void = () => notify.toast('Unauthorized'),
-  token: Token = app.get().token,
-): Promise<void> {
-  if (ending || !token || token !== app.get().token) return;
-  await signOut();
-  tell();
 }

@@ -74,7 +74,7 @@ function EditProfile({ account }: { account: Account }) {
     const changes = unsavedEntries(stored, values);
     await withTimeout(dispatch(reloadAccount(user.token)));
     const { account: newest, token } = app.get();
-    // The user may have signed out meanwhile. A request with the old token would then end the next session.
+    // The user may have signed out meanwhile, and another one may have signed in.
     if (!newest || token !== user.token) return;
     const sent = { ...toEntry(newest), ...changes };
     const profile = toRequest(account.id, sent, password);
