@@ -6,7 +6,7 @@ import { crashReporter } from '../notices/crashReporter';
 import { notices, notify } from '../notices/notify';
 import { NoResponse, type PlatformResponse } from '../platform/api';
 import type { Account } from '../platform/records';
-import { storage } from '../storage/storage';
+import { device } from '../storage/deviceStorage';
 import { app } from '../user/app';
 import { signOut, startSession } from '../user/session';
 import { type Definition, type Dispatch, defineOperation, isConfirmed } from './operation';
@@ -299,25 +299,25 @@ test('responses that arrive after a sign-out are ignored', async () => {
   expect(toast()).toBeUndefined();
 });
 
-test('while a sign-out removes data, responses are ignored, but not for ever if the storage hangs', async () => {
-  vi.useFakeTimers({ toFake: ['performance'] });
+test('a sign-out ignores responses. It ends even if the storage hangs, and so does the next sign-in', async () => {
+  vi.useFakeTimers();
+  const hang = () => new Promise<never>(() => {});
+  const remove = vi.spyOn(device, 'remove').mockImplementation(hang);
+  const write = vi.spyOn(device, 'write').mockImplementation(hang);
   const { answers, get } = shop();
-  let end = () => {};
-  const hanging = new Promise<void>(resolve => {
-    end = resolve;
-  });
-  vi.spyOn(storage, 'remove').mockReturnValueOnce(hanging);
   const leaving = signOut();
-  const read = async () => {
-    const reading = get();
-    answers.at(-1)?.(page('a'));
-    return (await reading).kind;
-  };
-  expect(await read()).toBe('stale');
-  vi.advanceTimersByTime(15_000);
-  expect(await read()).toBe('ok');
-  end();
+  const read = get();
+  answers[0]?.(page('a'));
+  expect(await read).toEqual({ kind: 'stale' });
+  expect(remove).toHaveBeenCalledWith('token');
+  await vi.advanceTimersByTimeAsync(2000);
   await leaving;
+  expect(app.get().token).toBeNull();
+  const entering = startSession({ account: { id: 2 } as Account, token: 'second' });
+  await vi.advanceTimersByTimeAsync(2000);
+  await entering;
+  remove.mockRestore();
+  write.mockRestore();
   vi.useRealTimers();
 });
 

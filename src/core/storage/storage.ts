@@ -1,5 +1,6 @@
 import { report } from '../notices/report';
 import type { Account, FilterTag, GeoPoint, NavigationInfo, UserAccountStatus } from '../platform/records';
+import { withTimeout } from '../withTimeout';
 import { device } from './deviceStorage';
 
 /** The data in the device's storage, as JSON text under these keys. */
@@ -74,6 +75,12 @@ const kinds: { [Key in StorageKey]?: 'string' | 'boolean' | 'list' | 'plain' } =
   unsentTexts: 'list',
 };
 
+/**
+ * In milliseconds: nobody waits longer for a change, because the device's storage may hang. It makes all changes
+ * in their order, so a late one can't undo a newer one.
+ */
+const CHANGE_TIMEOUT = 2000;
+
 /** Values that the device couldn't store. They are in memory until the application ends. */
 const unkept = new Map<StorageKey, string>();
 
@@ -112,7 +119,7 @@ export const storage = {
   async write<Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> {
     const text = kinds[key] === 'plain' ? String(value) : JSON.stringify(value);
     try {
-      await device.write(key, text);
+      await withTimeout(device.write(key, text), CHANGE_TIMEOUT);
       unkept.delete(key);
     } catch (failure) {
       unkept.set(key, text);
@@ -128,8 +135,13 @@ export const storage = {
     return changing;
   },
 
-  remove(key: StorageKey): Promise<void> {
+  /** Never rejects. */
+  async remove(key: StorageKey): Promise<void> {
     unkept.delete(key);
-    return device.remove(key);
+    try {
+      await withTimeout(device.remove(key), CHANGE_TIMEOUT);
+    } catch (failure) {
+      report(failure, { operation: `remove ${key}` });
+    }
   },
 };

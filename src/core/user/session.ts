@@ -7,14 +7,11 @@ import { path } from '../platform/path';
 import { sameId, textOf } from '../platform/read';
 import type { Account } from '../platform/records';
 import { storage } from '../storage/storage';
-import { READ_TIMEOUT } from '../withTimeout';
 import { app, appFunctions } from './app';
 import { isInMauritius } from './market';
 
 let number = 1;
 let ending: Promise<void> | undefined;
-/** When the last sign-out began. */
-let endingSince = 0;
 const endListeners = new Set<() => void>();
 
 export const session = {
@@ -23,12 +20,9 @@ export const session = {
     return number;
   },
 
-  /**
-   * True while a sign-out removes the user's data from the device. No response may store some of it again. If the
-   * device's storage hangs, this ends after a while, because the application must still work.
-   */
+  /** True while a sign-out removes the user's data from the device. No response may store some of it again. */
   get isEnding(): boolean {
-    return ending !== undefined && performance.now() < endingSince + READ_TIMEOUT;
+    return ending !== undefined;
   },
 
   whenEnded(listener: () => void): () => void {
@@ -52,11 +46,12 @@ function complete(account: Account): Account {
   };
 }
 
-/** Stores the newest account, in the app state and on the device. */
-export function keepAccount(update: Account): Promise<void> {
+/** Stores the newest account, in the app state and on the device. Does nothing while a sign-out removes it. */
+export async function keepAccount(update: Account): Promise<void> {
+  if (ending) return;
   const account = complete(update);
   appFunctions.updateAccount(account);
-  return storage.write('account', account);
+  await storage.write('account', account);
 }
 
 /** Makes all pending responses stale and removes the user's data from memory. */
@@ -106,15 +101,12 @@ async function logout() {
   // Presets the dial code in the sign-in scene: the next user is most likely in the same country.
   const deviceCountry = isInMauritius(app.get()) ? mauritius : namibia;
   signOutOnPlatform(app.get().token);
-  for (const key of ofUser) {
-    await storage.remove(key).catch(failure => report(failure, { operation: `remove ${key}` }));
-  }
+  await Promise.all(ofUser.map(storage.remove));
   router.reset('login', { deviceCountry });
 }
 
 async function end() {
   number += 1;
-  endingSince = performance.now();
   await logout();
   // Only after `logout`: until then scenes are open that can't render without a user.
   forgetUser();
