@@ -1,10 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { Account } from '../platform/records';
+import type { Account, UserAccountStatus } from '../platform/records';
 import { app } from './app';
-import { keepAccount } from './session';
+import { keepAccount, startSession } from './session';
 
 vi.mock('../navigation/router', () => ({ router: { reset: vi.fn() } }));
-vi.mock('../storage/storage', () => ({ storage: { write: async () => {} } }));
+
+const stored = new Map<string, string>();
+vi.stubGlobal('localStorage', {
+  setItem: (key: string, text: string) => stored.set(key, text),
+  removeItem: (key: string) => stored.delete(key),
+});
 
 const market = { id: 1, name: 'Namibia', selectable: 1, currency_symbol: 'N$' };
 const selma = { id: 101, name: 'Selma', email: 'selma@example.com', premium_member: 1, app_country: market };
@@ -21,4 +26,13 @@ test.each([
 ])('the stored account is correct after a response that %s', async (_, answer, kept) => {
   await keepAccount(answer as unknown as Account);
   expect(app.get().account).toEqual(kept);
+});
+
+test('if the device has lost only the token, the next user gets no data of the last one', async () => {
+  for (const key of ['LOGGED_USERTYPE', 'userAccountStatus', 'navigationInfo']) stored.set(key, 'of Selma');
+  const userAccountStatus = { has_security_pin: 1 } as UserAccountStatus;
+  app.set({ account: null, token: null, userAccountStatus, navigationInfo: {} });
+  await startSession({ account: { id: 102 } as Account, token: 'new' });
+  expect(app.get()).toMatchObject({ userAccountStatus: null, navigationInfo: null });
+  expect([...stored.keys()].sort()).toEqual(['account', 'token']);
 });

@@ -68,11 +68,15 @@ function forgetUser() {
   for (const listener of endListeners) listener();
 }
 
+/** What the device stores about the user besides the account. */
+const details = ['userAccountStatus', 'navigationInfo', 'LOGGED_USERTYPE'] as const;
+
 /** Signs a user in on this device, and ends the session of another one who is still signed in. */
 export async function startSession({ account, token }: { account: Account; token: string }): Promise<void> {
   if (app.get().token) forgetUser();
-  appFunctions.updateToken(token);
-  await Promise.all([keepAccount(account), storage.write('token', token)]);
+  // If the device has lost only the token, the details of the last user are still there.
+  app.set({ token, userAccountStatus: null, navigationInfo: null });
+  await Promise.all([...details.map(storage.remove), keepAccount(account), storage.write('token', token)]);
 }
 
 async function signOutOnPlatform(token: Token) {
@@ -86,15 +90,7 @@ async function signOutOnPlatform(token: Token) {
 }
 
 /** The user's data on the device. The token must go last, because that reloads the browser's other tabs. */
-const ofUser = [
-  'userAccountStatus',
-  'navigationInfo',
-  'LOGGED_USERTYPE',
-  'account',
-  'business',
-  'unsentTexts',
-  'token',
-] as const;
+const ofUser = [...details, 'account', 'business', 'unsentTexts', 'token'] as const;
 
 /** Signs out on the device. The platform is informed, but nobody waits for its response. */
 async function logout() {
