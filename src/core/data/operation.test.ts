@@ -258,7 +258,7 @@ test('an error report names the request and the exception, but contains no data 
 });
 
 test.each([1, 2])('a response is ignored if a newer read of page %d was sent', async newest => {
-  const { answers, state, get } = shop({ newest: () => 'list' });
+  const { answers, state, get } = shop({ onlyNewest: true });
   const older = get();
   const newer = get(newest);
   answers[1]?.(page('new'));
@@ -358,8 +358,8 @@ test('the result of a request sent in advance is used once, and not after a fail
 
 test.each([
   ['refuse', 'first', 'first'],
-  ['signOut', 'last', 'first'],
-  ['signOut', null, null],
+  [undefined, 'last', 'first'],
+  [undefined, null, null],
 ] as const)(
   'a 401 is a normal refusal with `unauthorized: %s` if the request had the token %s and the user has %s',
   async (unauthorized, sent, token) => {

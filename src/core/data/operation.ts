@@ -106,14 +106,14 @@ export interface Definition<Args extends unknown[], Data> {
   /** Replaces the general message if the response is empty or invalid. */
   emptyText?: string | ((...args: Args) => string);
   /** A 401 ends the session and shows a toast ("oops": an alert). With "refuse" it is a normal refusal. */
-  unauthorized?: 'signOut' | 'oops' | 'refuse';
+  unauthorized?: 'oops' | 'refuse';
   /**
    * The caller gets the outcome even if the session has ended meanwhile, instead of "stale". The store isn't
    * changed then, and the user isn't told.
    */
   outlivesSession?: boolean;
-  /** Of several reads with the same key only the newest one counts. Never use it for writes. */
-  newest?: (...args: Args) => string;
+  /** If the same read was sent several times, only the newest one counts. Never use it for writes. */
+  onlyNewest?: boolean;
   /** True for a page after the first: "GET_SHOPS" then becomes "GET_MORE_SHOPS". */
   more?: (...args: Args) => boolean;
 }
@@ -176,33 +176,8 @@ function showFailureAs(failure: Failure, notice: Notice = 'toast'): Toast | null
 /** For a reload after an action. The usual message would look as if the action had failed. */
 const showOutdated = () => notify.toast('What you see may be out of date.');
 
-interface Early {
-  outcome: Promise<Outcome<unknown>>;
-  time: number;
-}
-
-/** Results of requests sent in advance. Each can be used once, within 10 seconds and in the same session. */
-const prefetched = new Map<string, Early>();
+/** In milliseconds: how long the result of a request that was sent in advance is used. */
 const FRESH = 10_000;
-session.whenEnded(() => prefetched.clear());
-
-function takePrefetched<Data>(key: string): Promise<Outcome<Data>> | undefined {
-  const entry = prefetched.get(key);
-  prefetched.delete(key);
-  if (entry && Date.now() - entry.time < FRESH) return entry.outcome as Promise<Outcome<Data>>;
-}
-
-/** How often each read was sent, by its `newest` key. */
-const turns = new Map<string, number>();
-
-/** The returned function returns true until a sign-out begins or a newer read with the same key is sent. */
-function trackNewest(key: string | undefined): () => boolean {
-  const { number } = session;
-  const turn = key === undefined ? 0 : (turns.get(key) ?? 0) + 1;
-  if (key !== undefined) turns.set(key, turn);
-  return () =>
-    !session.isEnding && session.number === number && (key === undefined || turns.get(key) === turn);
-}
 
 /**
  * Creates an operation. It sends the request, updates the store, tells the user about a failure and resolves
@@ -272,17 +247,24 @@ export function defineOperation<Args extends unknown[], Data>(
     return { kind: 'ok', data: definition.pick(done, ...args) };
   }
 
-  const keyOf = (args: Args) => `${definition.type} ${JSON.stringify(args)}`;
-  /** Without `prefetch` no keys are needed. Building one takes long if the arguments contain a document. */
-  let isPrefetchUsed = false;
+  /** The request that was sent in advance. The next call uses its result, if it is for the same user and arguments. */
+  let early: { key: string; time: number; outcome: Promise<Outcome<Data>> } | undefined;
+  const keyOf = (args: Args) => JSON.stringify([session.number, args]);
 
-  function askInAdvance(args: Args): Promise<Outcome<Data>> {
-    isPrefetchUsed = true;
+  function prefetch(...args: Args): Promise<Outcome<Data>> {
     const outcome = ask(args);
-    prefetched.set(keyOf(args), { outcome, time: Date.now() });
+    early = { key: keyOf(args), time: Date.now(), outcome };
     return outcome;
   }
 
+  function takeEarly(args: Args): Promise<Outcome<Data>> | undefined {
+    const taken = early;
+    early = undefined;
+    if (taken && Date.now() - taken.time < FRESH && taken.key === keyOf(args)) return taken.outcome;
+  }
+
+  /** How often the operation was called. */
+  let calls = 0;
   /** The toast of the last failure. The next try removes it. */
   let shownToast: Toast | null = null;
 
@@ -290,7 +272,10 @@ export function defineOperation<Args extends unknown[], Data>(
     (...args: Args) =>
     async (dispatch: Dispatch, getState?: () => unknown): Promise<Outcome<Data>> => {
       const { start, success, error } = definition.more?.(...args) ? moreTypes : types;
-      const isCurrent = trackNewest(definition.newest && `${definition.type} ${definition.newest(...args)}`);
+      const { number } = session;
+      const call = ++calls;
+      const isCurrent = () =>
+        session.number === number && !session.isEnding && (call === calls || !definition.onlyNewest);
       const notice = isReloadAfterAction() && definition.notice !== 'none' ? showOutdated : definition.notice;
 
       /** If a slice can't read the data, the operation has failed. */
@@ -310,8 +295,8 @@ export function defineOperation<Args extends unknown[], Data>(
 
       if (shownToast && notices.get().toast === shownToast) notices.set({ toast: null });
       dispatch({ type: start });
-      const prefetchedOutcome = isPrefetchUsed ? takePrefetched<Data>(keyOf(args)) : undefined;
-      let outcome = prefetchedOutcome && (await prefetchedOutcome);
+      const sentEarly = takeEarly(args);
+      let outcome = sentEarly && (await sentEarly);
       if (outcome?.kind !== 'ok') outcome = await ask(args, getState);
       const isLost = outcome.kind === 'failed' && !isSuccess(outcome.status);
       if (isLost && definition.isDone && (await withTimeout(dispatch(definition.isDone(...args)))))
@@ -339,6 +324,6 @@ export function defineOperation<Args extends unknown[], Data>(
     types,
     moreTypes,
     ask: (...args: Args) => ask(args),
-    prefetch: (...args: Args) => askInAdvance(args),
+    prefetch,
   });
 }

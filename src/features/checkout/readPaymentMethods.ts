@@ -24,6 +24,6 @@ export const readPaymentMethods = {
       .filter(({ GlobalIdentifier }) => GlobalIdentifier)
       .map(receiveCard),
   }),
-  newest: () => 'methods',
+  onlyNewest: true,
   emptyText: 'There was an error when payment methods',
 };

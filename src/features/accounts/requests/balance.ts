@@ -9,7 +9,7 @@ export const getQuerlsBalance = defineOperation({
   type: 'GET_QUERLS_BALANCE',
   request: (token: Token) => api.get(path`/api/wallet/querls/balance`, token),
   pick: (body: { data: { balance: number | string } }) => numberOf(body.data.balance),
-  newest: () => 'balance',
+  onlyNewest: true,
 });
 
 /** The `trace` of requests that add coins, such as redeeming a code: a new balance proves success. */

@@ -54,7 +54,7 @@ export const towns = {
   request: (country: number) => api.get(path`/api/v2/location/countries/${country}/cities`, null),
   accept,
   pick: (body: { data: LocationCity[] }) => body.data,
-  newest: () => 'towns',
+  onlyNewest: true,
   // The request is sent without a token, so a 401 can't mean that the session has ended.
   unauthorized: 'refuse',
 } as const;

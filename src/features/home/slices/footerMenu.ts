@@ -12,7 +12,7 @@ export const getTotalInboxNotification = defineOperation({
   request: (userId: number, token: Token) => api.get(path`/chat/unreadchats/${userId}/api`, token),
   accept: ({ status }) => status >= 200 && status < 300,
   pick: (body?: { obj?: number }) => Number(body?.obj ?? 0),
-  newest: () => 'total',
+  onlyNewest: true,
   notice: 'none',
   unauthorized: 'refuse',
 });
@@ -23,7 +23,7 @@ export const getNotificationsCount = defineOperation({
   request: (token: Token) => api.get(path`/api/user/notifications/unread`, token),
   accept: ({ status, body }) => status === 200 && Boolean(body),
   pick: (body: { data?: number }) => Number(body.data ?? 0),
-  newest: () => 'count',
+  onlyNewest: true,
   notice: 'alert',
 });
 

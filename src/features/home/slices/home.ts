@@ -15,7 +15,7 @@ export const getAppSlider = defineOperation({
   type: 'GET_APP_SLIDER',
   request: (token: Token) => api.get(path`/api/app/banners`, token, { app_id: AppConfig.APP_ID }),
   pick: (body: { data: NavigationBanner[] }) => wholeList(body.data),
-  newest: () => 'slider',
+  onlyNewest: true,
 });
 
 /** Tiles without an `order` come last. */
@@ -42,7 +42,7 @@ export const getDynamicNavigation = defineOperation({
     { type: 'GET_DYNAMIC_BANNER_SUCCESS', payload: banners },
     { type: 'GET_USER_ACCOUNT_PREMIUM_STATUS', payload: user },
   ],
-  newest: () => 'home',
+  onlyNewest: true,
 });
 
 const readSummary = ({ name, spent, level }: TieredLoyaltySummary): TieredLoyaltySummary => ({
@@ -60,7 +60,7 @@ export const fetchLoyaltiesTieredPrimary = defineOperation({
   accept: ({ body }) => Boolean(body),
   pick: (body: { success: boolean; data?: TieredLoyaltySummary | null }) =>
     isOn(body.success) && body.data ? readSummary(body.data) : null,
-  newest: () => 'primary',
+  onlyNewest: true,
   notice: 'none',
   unauthorized: 'refuse',
 });

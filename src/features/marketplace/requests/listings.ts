@@ -99,7 +99,7 @@ export const getKeywords = defineOperation({
     api.get(path`/api/marketplace/listing/search/keywords/${text}`, token),
   pick: (body: { data?: KeywordTag[] }) => listOf(body.data),
   accept: isStatusOk,
-  newest: () => '',
+  onlyNewest: true,
   notice: 'alert',
 });
 
