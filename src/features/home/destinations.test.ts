@@ -61,14 +61,14 @@ describe('a tile', () => {
 
   test('that opens a chat with a business passes on its id, name and picture', () => {
     const tile = item({
-      name: 'Ask Ed',
+      name: 'ASK ED',
       value: 'askBusiness',
       value_id: '21',
       image_url: 'https://a.na/logo',
     });
     expect(itemDestination(tile, HOME)).toEqual({
       to: 'askBusiness',
-      business: { id: 21, name: 'Ed', picture: 'https://a.na/logo' },
+      business: { id: 21, name: 'ED', picture: 'https://a.na/logo' },
     });
   });
 });

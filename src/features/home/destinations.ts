@@ -152,7 +152,7 @@ const destinations: Record<string, Row> = {
   askBusiness: ({ appId, name, image_url }) => ({
     to: 'askBusiness',
     // The tile is named "Ask Ed", but the chat is with "Ed".
-    business: { id: appId, name: name?.replace(/^Ask /, ''), picture: image_url },
+    business: { id: appId, name: name?.replace(/^ask /i, ''), picture: image_url },
   }),
   shop: chooser('shop'),
   marketplace: unfiltered(chooser('marketplace')),
