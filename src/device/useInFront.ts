@@ -13,16 +13,15 @@ export const isInFront = (): boolean => AppState.currentState !== 'background';
 /** In milliseconds: within this time, a link or notification that brought the user back opens its scene. */
 const ARRIVAL = 500;
 
-/** Resolves at once if the application is visible, else when the user has returned and sees where they are. */
+let lastChange = 0;
+onAppStateChange(() => {
+  lastChange = performance.now();
+});
+
+/** Resolves at once, unless the user has left or has just returned: then it waits until they see where they are. */
 export async function untilInFront(): Promise<void> {
-  while (!isInFront()) {
-    await new Promise<void>(resolve => {
-      const stop = onAppStateChange(() => {
-        stop();
-        setTimeout(resolve, ARRIVAL);
-      });
-    });
-  }
+  while (!isInFront() || performance.now() - lastChange < ARRIVAL)
+    await new Promise(resolve => setTimeout(resolve, ARRIVAL));
 }
 
 export const useInFront = (): boolean => useSyncExternalStore(onAppStateChange, isInFront);

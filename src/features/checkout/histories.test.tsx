@@ -66,13 +66,15 @@ let [user, otherUser] = [1, 2];
 let story: string[];
 
 const promise = (what: string, isKept: unknown) => isKept || expect.fail([what, ...story].join('\n'));
-const pass = (time: number) => act(async () => void (await vi.advanceTimersByTimeAsync(time)));
 const isInFront = () => phone.currentState === 'active';
+/** Phones stop the timers soon after the user has left the app. */
+const pass = (time: number) =>
+  act(async () => void (await vi.advanceTimersByTimeAsync(isInFront() ? time : Math.min(time, 400))));
 
 const cart = [{ type: 'TOTAL', amount: 5 }];
 const airtime = { title: '', productType: 'airtimetopup', phoneNumber: '081', cart } as CheckoutSceneParams;
 const coins = { id: 70, name: '', nickname: '', balance: 9, nad_value: 9 };
-const reloadBalance = () => new Promise(resolve => setTimeout(resolve, 500));
+const reloadBalance = () => new Promise(resolve => setTimeout(resolve, 100));
 const store = createStore(() => ({}), applyMiddleware(thunk));
 
 function Checkout({ scene }: { scene: Scene }) {
@@ -168,9 +170,16 @@ async function end(payment: Payment | undefined, outcome: 'paid' | 'refused' | '
 const first = (state: Payment['state']) => payments.find(payment => payment.state === state);
 const last = (state: Payment['state']) => payments.findLast(payment => payment.state === state);
 
-async function comeBack(open = scenes) {
-  phone.currentState = 'active';
+function setState(state: 'active' | 'background') {
+  phone.currentState = state;
   for (const listener of [...phone.listeners]) listener();
+}
+
+async function comeBack(open = scenes, accepted?: Payment) {
+  setState('active');
+  await end(accepted, 'paid');
+  // A link opens its scene a moment after the return.
+  await pass(300);
   await show(open);
   await pass(500);
 }
@@ -199,11 +208,11 @@ const events = {
   },
   'The user goes back.': () => isInFront() && !scenes.at(-1)?.checkout?.isPaying && show(scenes.slice(0, -1)),
   'A link opens another scene.': () => isInFront() && show([...scenes, { id: ++opened }]),
-  'The user leaves the app.'() {
-    phone.currentState = 'background';
-  },
+  'The user leaves the app.': () => setState('background'),
   'The user returns to the app.': () => comeBack(),
   'The user returns by a link, which closes all scenes.': () => comeBack([]),
+  'The first payment is accepted when the user returns, before a link closes all scenes.': () =>
+    comeBack([], first('sent')),
   'The app ends, and starts again.': start,
   async 'Another user signs in.'() {
     [user, otherUser] = [otherUser, user];
@@ -263,5 +272,5 @@ test('whatever happens, nobody pays twice without a question, and everybody lear
   });
   const event = fc.constantFrom(...(Object.keys(events) as Event[]));
   const history = fc.array(event, { maxLength: 30, size: 'max' });
-  await fc.assert(fc.asyncProperty(history, play), histories(300));
+  await fc.assert(fc.asyncProperty(history, play), histories(600));
 });
