@@ -205,7 +205,10 @@ export class Conversation {
     const texts = unsentTextsOf(this.id, this.userId);
     for (const { text, time, ...known } of await texts.recall())
       this.change(current => restoreUnsent(current, this.compose(text, time), known));
-    this.subscribe(() => texts.keep(this.get().messages));
+    const keep = () => texts.keep(this.get().messages);
+    this.subscribe(keep);
+    // The user may have sent a text while the device was still reading the old ones.
+    keep();
   }
 
   /** Sends a failed message again, unless the platform has it. If that stays unclear, the user decides. */

@@ -21,7 +21,10 @@ const { kept, listeners } = vi.hoisted(() => ({
 }));
 vi.mock('#/core/storage/deviceStorage', () => ({
   device: {
-    read: async (key: string) => kept.get(key) ?? null,
+    async read(key: string) {
+      await wait(DISK);
+      return kept.get(key) ?? null;
+    },
     write: async (key: string, text: string) => kept.set(key, text),
     remove: async (key: string) => kept.delete(key),
   },
@@ -43,6 +46,8 @@ const OTHERS = [2, 3];
 const SECOND = 1000;
 /** Longer than the longest request. */
 const LONG = 210 * SECOND;
+/** How long the device takes to read what it has stored. */
+const DISK = 10;
 const START = Date.parse('2026-03-01T06:00:00Z');
 
 const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
@@ -184,7 +189,7 @@ class User {
 
   async start() {
     this.conversation = new Conversation(ID, ME, dispatch);
-    await this.conversation.keepTexts();
+    this.conversation.keepTexts();
     this.open();
   }
 
@@ -276,6 +281,7 @@ class User {
       this.open();
     },
     restart: async () => {
+      await pass(2 * DISK);
       platform.life += 1;
       listeners.clear();
       this.lost.push(...this.wrote.filter(content => content.includes('.mp3')));
@@ -397,7 +403,7 @@ test('no message is lost, repeated or shown twice, whatever happens to the conne
 
     // The response to a last message comes after the user has signed out.
     user.conversation.send('mine');
-    await pass(0);
+    await pass(DISK);
     expect(kept.get('unsentTexts')).toContain('mine');
     await signOut();
     await pass(LONG);
