@@ -56,9 +56,7 @@ function Ask({ input, onClose }: Props) {
         </Text>
         <Text style={styles.title}>Ask Me for</Text>
         <Text style={styles.topics}>
-          {
-            'Groceries, Accommodation,\nActivities, Products, Services,\nand Business Info, Advice or Assistance.'
-          }
+          {'Groceries, Accommodation,\nActivities, Products, Services,\nBusiness Info, Advice or Assistance.'}
         </Text>
         {!isTyping && (
           <View aria-hidden style={styles.pictures}>
