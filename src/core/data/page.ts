@@ -41,8 +41,11 @@ export const openEndedPage = <Row>(rows: Row[], page: number, size = 1): Page<Ro
   next: rows.length < size ? null : page + 1,
 });
 
-/** For lists that are requested by the number of rows to skip. */
-export const skippedPage = <Row>(rows: Row[], skip: number, limit: number): Page<Row> => ({
+/**
+ * For lists that are requested by the number of rows to skip. Only an empty page is the last one, because the
+ * platform may leave rows out of any page.
+ */
+export const skippedPage = <Row>(rows: Row[], skip: number): Page<Row> => ({
   rows,
-  next: rows.length < limit ? null : skip + rows.length,
+  next: rows.length ? skip + rows.length : null,
 });

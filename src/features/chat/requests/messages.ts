@@ -21,9 +21,8 @@ export const getChatHistory = defineOperation({
   request: (inboxId: number, userId: number, { messageLimit, messageSkip }: Paging, token: Token) =>
     api.get(path`/chat/api/getallchat/${inboxId}/${messageLimit}/${messageSkip}/${userId}/json`, token),
   accept: isOkOrEmpty,
-  // Only an empty page means that there are no more messages.
   pick: (body: { obj: { messages?: ChatMessage[] | null } }, _inboxId, _userId, { messageSkip }) =>
-    skippedPage(readMessages(listOf(body.obj.messages)), messageSkip, 1),
+    skippedPage(readMessages(listOf(body.obj.messages)), messageSkip),
   more: (_inboxId, _userId, { messageSkip }) => messageSkip > 0,
   // The user hasn't asked for most of these requests, so their failures are silent.
   notice: 'none',
