@@ -138,3 +138,35 @@ test("leaving an unfinished ticket asks first, also with the browser's Back butt
   await app.button('Play Desert Six').click();
   await expect(app.button('Select numbers for game 1')).toBeVisible();
 });
+
+test('the summary shows the new ticket, even if the response for an abandoned one comes later', async ({
+  app,
+}) => {
+  const held: (() => void)[] = [];
+  const address = '**/api/v1/lotto/ticket/reserve';
+  await app.page.route(address, async route => {
+    await new Promise<void>(release => held.push(release));
+    await route.fallback();
+  });
+  const playAndGoBack = async (lottery: string, requests: number) => {
+    await app.button(`Play ${lottery}`).click();
+    await app.button('Select numbers for game 1').click();
+    await app.button('QUICK PICK').click();
+    await app.button('Back').click();
+    await app.button('PLAY NOW!').click();
+    await expect.poll(() => held.length).toBe(requests);
+    await app.button('Back').click();
+  };
+  await app.startAs('selma');
+  await app.open('lotto');
+  await playAndGoBack('Power Five', 1);
+  await app.button('Yes').click();
+  await playAndGoBack('Desert Six', 2);
+  for (const release of held.reverse()) {
+    const response = app.page.waitForResponse(address);
+    release();
+    await response;
+  }
+  await app.button('Cancel').click();
+  await expect(app.scene('gameSummary')).toContainText('Lottery: Desert Six');
+});

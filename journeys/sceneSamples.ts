@@ -13,7 +13,7 @@ import type { SceneParams } from '../src/core/navigation/router';
 import type { SceneKey } from '../src/core/navigation/scenes';
 import { readAppointment, readDoctor } from '../src/features/carevia/readRecords';
 import type { FeedSurvey } from '../src/features/feed/records';
-import type { Lottery } from '../src/features/lotto/records';
+import type { Lottery, LottoReservation } from '../src/features/lotto/records';
 
 /** The scenes that need parameters. */
 type SceneWithParams = {
@@ -24,6 +24,21 @@ const page = { title: 'Terms', url: 'http://127.0.0.1/terms' };
 const [bakery] = listedOf({ merchants: seedMerchants() });
 const business = { listingDetail: businessOf(bakery as Listed, new Set()) };
 const lotto = startLotteries()[1] as Lottery;
+const ticket: LottoReservation = {
+  ticket_id: 1,
+  selection: {
+    lotto_name: lotto.lottery_name,
+    lotto_plus_one: true,
+    lotto_plus_two: false,
+    lines: [{ balls: [3, 14, 27, 9, 30], powerballs: [9] }],
+  },
+  draw_date: '2026-03-01',
+  line_count: 1,
+  line_cost: '10.00',
+  total_cost: '10.00',
+  reference: 'LM700001',
+  terms: page.url,
+};
 
 const telehealth = seedTelehealth();
 const [doctor] = telehealth.consultants.map(consultant => readDoctor(describeConsultant(consultant)));
@@ -55,6 +70,7 @@ export const sceneSamples: { [Key in SceneKey]?: object } = {
   CampaignLoyaltyHistory: { tieredLoyaltyId: 1 },
   playLotto: { lotto },
   selectNumbers: { lotto, gameIndex: 0 },
+  gameSummary: { ticket },
   marketPlace: { selectedMarketplaceType: 3 },
   TakeSurvey: { data: surveys[1] as FeedSurvey },
   ecosystemCategory: { ecosystemId: 1000 },

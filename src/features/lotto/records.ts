@@ -97,5 +97,6 @@ declare module '#/core/navigation/router' {
       gameIndex: number;
       lotto: Lottery;
     };
+    gameSummary: { ticket?: LottoReservation };
   }
 }

@@ -7,10 +7,10 @@ import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useDispatch, useSlice } from '#/core/data/store';
+import { useDispatch } from '#/core/data/store';
 import { formatDate } from '#/core/formats/serverTime';
 import { useSubmit } from '#/core/forms/useSubmit';
-import { router } from '#/core/navigation/router';
+import { router, type SceneParams } from '#/core/navigation/router';
 import { useStillHere } from '#/core/navigation/useStillHere';
 import { AppConfig } from '#/core/platform/config';
 import { isOn } from '#/core/platform/read';
@@ -22,12 +22,9 @@ import type { LottoReservation, PlayedNumbers } from '../records';
 import { getLottoTicketCartInfo } from '../slices/lotto';
 
 /** Shows the reserved ticket. The user accepts the terms here, and continues to checkout. */
-export default function GameSummaryContainer() {
-  const { reserveLottoTicketSuccess: ticket } = useSlice('lotto');
-  // Keeps the ticket with which the scene was opened, even if another one is reserved later.
-  const [shown] = useState(ticket);
-  return shown ? (
-    <Summary ticket={shown} />
+export default function GameSummaryContainer({ ticket }: SceneParams['gameSummary']) {
+  return ticket ? (
+    <Summary ticket={ticket} />
   ) : (
     <Screen title="Game Summary" plain>
       {null}

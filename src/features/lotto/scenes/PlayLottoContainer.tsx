@@ -63,7 +63,8 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
     );
     // If "Are you sure?" is open, the next scene must wait for the answer.
     const isLeaving = await leaveAnswer.current;
-    if (outcome.kind === 'ok' && !isLeaving && isStillHere()) router.open('gameSummary');
+    if (outcome.kind === 'ok' && !isLeaving && isStillHere())
+      router.open('gameSummary', { ticket: outcome.data });
   });
 
   const openGame = (number: number) => router.open('selectNumbers', { gameIndex: number - 1, lotto });
