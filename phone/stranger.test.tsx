@@ -1,9 +1,10 @@
-import { expect, test } from '@jest/globals';
+import { expect, jest, test } from '@jest/globals';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { demoPassword, demoUsers } from '../local-platform/demoUsers';
 import { router } from '../src/core/navigation/router';
 import { notify } from '../src/core/notices/notify';
+import { storage } from '../src/core/storage/storage';
 import { expectNoProblems, pause, press, QUIET, start, waitUntilGone } from './app';
 import { leaveApplication, pressBack, push, secrets, user } from './device';
 
@@ -29,6 +30,21 @@ test('the back button closes an alert, then a modal, then the scene, and only th
   expect(leaveApplication).not.toHaveBeenCalled();
   pressBack();
   expect(leaveApplication).toHaveBeenCalled();
+});
+
+test('a phone number that is typed while a slow phone reads the last one is not replaced', async () => {
+  await storage.write('lastLoginInfo', { phoneNumber: '811111111', cellphone_country_code: '+264' });
+  const { read } = storage;
+  const slowRead = jest.spyOn(storage, 'read').mockImplementation(async key => {
+    if (key === 'lastLoginInfo') await pause(1000);
+    return read(key);
+  });
+  await start('InitialScreen');
+  await press('SIGN IN');
+  fireEvent.changeText(await screen.findByPlaceholderText('Your number'), '812345678');
+  await pause(1000);
+  expect(screen.getByPlaceholderText('Your number').props.value).toBe('812345678');
+  slowRead.mockRestore();
 });
 
 test('the token is stored encrypted until the user signs out, which also stops notifications', async () => {

@@ -51,9 +51,10 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
   const isStillHere = useStillHere();
   useBack(leave);
 
-  const fillIn = useEffectEvent((last: Partial<UserName>) =>
-    form.change({ userName: { ...form.values.userName, ...last } }),
-  );
+  const fillIn = useEffectEvent((last: Partial<UserName>) => {
+    // On a slow phone the user may be typing already.
+    if (!form.isChanged) form.change({ userName: { ...userName, ...last } });
+  });
   useEffect(() => {
     readLastLogin().then(fillIn);
   }, []);
