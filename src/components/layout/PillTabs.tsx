@@ -88,7 +88,7 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
 
 const styles = StyleSheet.create({
   bar: { flexGrow: 0, flexShrink: 0 },
-  tabs: { paddingHorizontal: 16, paddingVertical: 4 },
+  tabs: { paddingHorizontal: 12, paddingVertical: 4 },
   touch: { minHeight: PILL_BAR - 8, justifyContent: 'center', paddingHorizontal: 4 },
   pill: {
     height: 36,

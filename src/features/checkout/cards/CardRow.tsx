@@ -46,7 +46,7 @@ export function CardFace({ type, title, lines }: FaceProps) {
 
 const styles = StyleSheet.create({
   row: { flexGrow: 0, flexShrink: 0 },
-  cards: { paddingHorizontal: 20, gap: 14 },
+  cards: { paddingHorizontal: 16, gap: 14 },
   print: { gap: 2 },
   title: { ...CommonStyles.heeboMedium, fontSize: 18, color: Colors.WHITE },
   line: { fontSize: 15, color: Colors.WHITE },

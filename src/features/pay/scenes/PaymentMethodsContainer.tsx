@@ -62,6 +62,6 @@ export default function PaymentMethodsContainer() {
 const styles = StyleSheet.create({
   // Room to scroll the last card above the floating menu button.
   body: { paddingTop: 8, paddingBottom: 100, gap: 16 },
-  hints: { paddingHorizontal: 20 },
+  hints: { paddingHorizontal: 16 },
   add: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
 });
