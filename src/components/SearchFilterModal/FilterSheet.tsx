@@ -84,6 +84,6 @@ const styles = StyleSheet.create({
   content: { padding: 16, gap: 12 },
   heading: { ...CommonStyles.heeboBold, fontSize: 17 },
   categories: { flexGrow: 0, backgroundColor: Colors.WHITE, borderRadius: 10 },
-  label: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.GREY_2, marginBottom: 8 },
+  label: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.GREY_3, marginBottom: 8 },
   tags: { gap: 8 },
 });

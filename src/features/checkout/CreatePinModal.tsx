@@ -96,5 +96,5 @@ const styles = StyleSheet.create({
   title: { ...CommonStyles.heeboBold, fontSize: 18, marginBottom: 12 },
   otp: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', marginTop: 12 },
   code: { flex: 1, minWidth: 0 },
-  note: { fontSize: 13, color: Colors.GREY_2, marginTop: 12, textAlign: 'center' },
+  note: { fontSize: 13, color: Colors.GREY_3, marginTop: 12, textAlign: 'center' },
 });

@@ -63,5 +63,5 @@ const right = { x: 1, y: 0 };
 const styles = StyleSheet.create({
   picture: { width: 64, height: 64, borderRadius: 8 },
   blank: { width: '100%', height: '100%' },
-  message: { fontSize: 13, lineHeight: 18, color: Colors.GREY_2 },
+  message: { fontSize: 13, lineHeight: 18, color: Colors.GREY_3 },
 });

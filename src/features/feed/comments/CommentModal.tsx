@@ -133,5 +133,5 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
 
 const styles = StyleSheet.create({
   reply: { alignSelf: 'flex-start', minHeight: 28, justifyContent: 'center' },
-  label: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.GREY_2 },
+  label: { ...CommonStyles.heeboMedium, fontSize: 12, color: Colors.GREY_3 },
 });

@@ -78,5 +78,5 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: 6 },
   detail: { fontSize: 13, lineHeight: 18, color: Colors.GREY_3 },
   poster: { flexShrink: 1 },
-  time: { flexShrink: 0, color: Colors.GREY_2 },
+  time: { flexShrink: 0 },
 });

@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   // Otherwise a browser keeps the top row in view, and scrolls along when a new message moves that row up.
   rows: { ...({ overflowAnchor: 'none' } as object) },
   end: { alignItems: 'flex-end', gap: 4 },
-  time: { fontSize: 11, color: Colors.GREY_2 },
+  time: { fontSize: 11, color: Colors.GREY_3 },
   badge: {
     minWidth: 20,
     height: 20,

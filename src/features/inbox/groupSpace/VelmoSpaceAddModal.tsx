@@ -214,5 +214,5 @@ const styles = StyleSheet.create({
   heading: { ...CommonStyles.heeboMedium, fontSize: 18 },
   picture: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   edit: { position: 'absolute', right: -14, bottom: -14, borderRadius: 22 },
-  hint: { flex: 1, marginLeft: 8, fontSize: 13, color: Colors.GREY_2 },
+  hint: { flex: 1, marginLeft: 8, fontSize: 13, color: Colors.GREY_3 },
 });

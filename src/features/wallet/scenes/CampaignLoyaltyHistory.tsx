@@ -60,5 +60,5 @@ const styles = StyleSheet.create({
   },
   line: { flexDirection: 'row', gap: 12 },
   business: { ...CommonStyles.heeboMedium, flex: 1, fontSize: 15 },
-  day: { fontSize: 13, color: Colors.GREY_2 },
+  day: { fontSize: 13, color: Colors.GREY_3 },
 });
