@@ -187,7 +187,7 @@ function ProviderField({ provider, onChange }: ProviderProps) {
 }
 
 const styles = StyleSheet.create({
-  form: { gap: 16, padding: 20 },
+  form: { gap: 16, padding: 16 },
   section: { ...CommonStyles.heeboBold, marginTop: 8, fontSize: 16 },
   photo: { alignSelf: 'flex-start' },
   logo: { width: 40, height: 40, borderRadius: 8 },

@@ -113,7 +113,7 @@ const GameLine = ({ number, line }: { number: number; line: PlayedNumbers }) => 
 );
 
 const styles = StyleSheet.create({
-  content: { padding: 20 },
+  content: { padding: 16 },
   line: { fontSize: 16, lineHeight: 26 },
   gap: { marginTop: 16 },
   power: { ...CommonStyles.heeboBold, color: POWERBALL },

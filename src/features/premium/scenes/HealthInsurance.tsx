@@ -58,6 +58,6 @@ export default function HealthInsurance({ loadingStatus = false }: { loadingStat
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 16, padding: 20 },
+  page: { gap: 16, padding: 16 },
   title: { ...CommonStyles.heeboBold, fontSize: 15 },
 });
