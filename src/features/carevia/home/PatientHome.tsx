@@ -63,7 +63,13 @@ export function PatientHome() {
         title="Top Consultants"
         action={
           featured.status !== 'loading' && (
-            <Button label="View all" kind="plain" small onPress={() => router.open('careviaDoctors')} />
+            <Button
+              label="View all"
+              kind="plain"
+              small
+              onPress={() => router.open('careviaDoctors')}
+              style={styles.all}
+            />
           )
         }
       >
@@ -102,6 +108,8 @@ function Specialties({ rows }: { rows: Specialty[] }) {
 }
 
 const styles = StyleSheet.create({
+  // Brings the text to the edge of the cards below.
+  all: { marginRight: -12 },
   content: { paddingBottom: 24 },
   strip: { gap: 10, paddingHorizontal: 16, paddingVertical: 6 },
   specialty: {
