@@ -208,7 +208,8 @@ function Tick({ task, onPress }: { task: MilestoneTask; onPress: () => void }) {
       <Text style={styles.taskName}>{task.name}</Text>
       <View style={styles.mark}>
         {isDone ? (
-          <CircleCheck size={26} color={Colors.WHITE} fill={color_main_hex} />
+          // Its white outline can't be seen on the card, so it has to be larger than the empty circle.
+          <CircleCheck size={29} color={Colors.WHITE} fill={color_main_hex} />
         ) : (
           <Circle size={24} color={Colors.GREY_2} />
         )}
