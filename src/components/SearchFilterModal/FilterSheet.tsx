@@ -43,7 +43,7 @@ export function FilterSheet({
       visible
       onClose={onClose}
       title="Set Filters"
-      action={<Button label="CLEAR FILTER" kind="outline" small onPress={onClear} />}
+      action={<Button label="CLEAR FILTER" kind="outline" small onPress={onClear} style={styles.clear} />}
       background={Colors.APP_BACKGROUND_LIGHT}
       scrolls
       contentStyle={styles.content}
@@ -81,6 +81,7 @@ export function FilterSheet({
 }
 
 const styles = StyleSheet.create({
+  clear: { marginRight: 8 },
   content: { padding: 16, gap: 12 },
   heading: { ...CommonStyles.heeboBold, fontSize: 17 },
   categories: { flexGrow: 0, backgroundColor: Colors.WHITE, borderRadius: 10 },
