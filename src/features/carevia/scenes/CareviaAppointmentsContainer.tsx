@@ -44,6 +44,7 @@ export default function CareviaAppointmentsContainer() {
       <PagedList
         pager={pager}
         empty="No appointments found"
+        contentStyle={{ paddingTop: 10, paddingBottom: 10 }}
         renderRow={appointment => <AppointmentCard item={appointment} type={member.type} />}
       />
     </Screen>

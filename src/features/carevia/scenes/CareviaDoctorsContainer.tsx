@@ -16,6 +16,7 @@ export default function CareviaDoctorsContainer({ searchType, searchParam }: Sce
       <PagedList
         pager={pager}
         empty="No doctor's found"
+        contentStyle={{ paddingTop: 10, paddingBottom: 10 }}
         renderRow={doctor => <ProfessionalCard item={doctor} />}
       />
     </Screen>
