@@ -7,11 +7,18 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 
 const readJson = file => JSON.parse(readFileSync(file, 'utf8'));
 
+/** In the version range of `package.json`, "^" allows one major version, and ">=" also all later ones. */
 function checkNode() {
-  const needed = readJson('package.json').engines.node.match(/\d+/g).map(Number);
-  const found = process.versions.node.split('.').map(Number);
-  const isEnough = found[0] > needed[0] || (found[0] === needed[0] && found[1] >= needed[1]);
-  if (!isEnough) throw new Error(`Node ${needed.join('.')} or newer is needed; this is ${process.version}.`);
+  const { node: range } = readJson('package.json').engines;
+  const found = process.versions.node;
+  const [major] = found.split('.');
+  const isSupported = range.split(' || ').some(part => {
+    const oldest = part.replace(/^\D+/, '');
+    const isNewEnough = found.localeCompare(oldest, 'en', { numeric: true }) >= 0;
+    return isNewEnough && (part.startsWith('>=') || part.startsWith(`^${major}.`));
+  });
+  if (isSupported) return;
+  throw new Error(`This project doesn't run with Node ${found}. Install the newest one, or one of ${range}`);
 }
 
 /** Whether all packages of the lock file are installed in their version, except optional ones. */
