@@ -18,10 +18,10 @@ import { getMerchantPaymentInfo } from '../slices/scanner';
 import { accentColor } from './bandColors';
 import { MerchantBanner } from './MerchantBanner';
 import { openPayment } from './openPayment';
-import { emptyForm, type PaymentTitle, paymentRequest } from './paymentRequest';
+import { emptyForm, type Origin, paymentRequest, titles } from './paymentRequest';
 
 interface Props {
-  title: PaymentTitle;
+  origin: Origin;
   merchant: MerchantDetail;
   onClose: () => void;
 }
@@ -29,7 +29,7 @@ interface Props {
 const check = ({ amount }: typeof emptyForm) => ({ amount: amount ? '' : 'Please enter amount' });
 
 /** Asks for the amount, lets the platform price the payment and opens checkout. */
-export function MakePayment({ title, merchant, onClose }: Props) {
+export function MakePayment({ origin, merchant, onClose }: Props) {
   const dispatch = useDispatch();
   const { token, business } = useApp();
   const form = useForm(emptyForm, { check });
@@ -39,11 +39,11 @@ export function MakePayment({ title, merchant, onClose }: Props) {
 
   const [goToCheckout, isPreparing] = useSubmit(async () => {
     if (!form.validate()) return;
-    const request = paymentRequest(title, merchant, values);
+    const request = paymentRequest(origin, merchant, values);
     const outcome = await dispatch(getMerchantPaymentInfo(request, token));
     if (outcome.kind !== 'ok' || !isStillHere()) return;
     onClose();
-    openPayment(title, outcome.data, {
+    openPayment(titles[origin], outcome.data, {
       merchantBusinessId: merchant.business_id,
       cashback: request.cashback || null,
       reference: request.reference,
@@ -54,7 +54,7 @@ export function MakePayment({ title, merchant, onClose }: Props) {
     <ModalScreen
       visible
       onClose={onClose}
-      title={title}
+      title={titles[origin]}
       plain
       scrolls
       isBusy={isPreparing}

@@ -8,7 +8,6 @@ import { isOn } from '#/core/platform/read';
 import { useApp } from '#/core/user/appContext';
 import type { MerchantDetail } from '../records';
 import { getMerchantList, searchMerchantList } from '../slices/pay';
-import { titles } from './paymentRequest';
 import { useMerchantFlow } from './useMerchantFlow';
 
 interface Props {
@@ -23,7 +22,7 @@ export function PayMerchantTab({ businessId, isSearching, onSearched }: Props) {
   const dispatch = useDispatch();
   const { token } = useApp();
   const pager = usePager(1, page => dispatch(getMerchantList(businessId, '', page, token)), businessId);
-  const { choose, modals } = useMerchantFlow(titles.listed);
+  const { choose, modals } = useMerchantFlow('listed');
 
   const pickFound = (merchant: MerchantDetail) => {
     onSearched();

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { emptyForm, paymentRequest, titles } from './paymentRequest';
+import { emptyForm, paymentRequest } from './paymentRequest';
 
 const merchant = { business_id: 7, name: 'Bakery' };
 
@@ -13,12 +13,12 @@ test.each([
   ['no cash-back if its amount is empty', { wantsCashback: true }, { cashback: 0 }],
   ['a reference', { reference: 'Table 4' }, { reference: 'Table 4' }],
 ])('sends %s', (_, typed, asked) => {
-  const request = paymentRequest(titles.listed, merchant, { ...emptyForm, ...typed });
+  const request = paymentRequest('listed', merchant, { ...emptyForm, ...typed });
   expect(request).toMatchObject({ business_id: 7, ...asked });
 });
 
 test('amounts for a scanned merchant are sent as texts', () => {
-  const ask = (typed: object) => paymentRequest(titles.scanned, merchant, { ...emptyForm, ...typed });
+  const ask = (typed: object) => paymentRequest('scanned', merchant, { ...emptyForm, ...typed });
   expect(ask({ amount: '12,50' })).toMatchObject({ amount: '12.50', cashback: null });
   expect(ask({ amount: '5', wantsCashback: true, cashback: '100' })).toMatchObject({ cashback: '100' });
 });

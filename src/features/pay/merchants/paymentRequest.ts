@@ -11,24 +11,27 @@ interface PaymentForm {
 
 export const emptyForm: PaymentForm = { amount: '', reference: '', wantsCashback: false, cashback: '' };
 
-/** The titles of the payment form. For scanned merchants the platform expects the amounts as text. */
-export const titles = { scanned: 'Make Payment', listed: 'Pay Merchant' } as const;
-export type PaymentTitle = (typeof titles)[keyof typeof titles];
+/** How the user has found the merchant: by scanning its code, or in the list. */
+export type Origin = 'scanned' | 'listed';
 
-const read = (text: string, title: PaymentTitle) =>
-  title === titles.listed ? (readAmount(text) ?? text) : amountText(text);
+/** The titles of the payment form. */
+export const titles = { scanned: 'Make Payment', listed: 'Pay Merchant' };
+
+/** The platform expects amounts for a listed merchant as numbers, and for a scanned one as texts. */
+const amountOf = (text: string, origin: Origin) =>
+  origin === 'listed' ? (readAmount(text) ?? text) : amountText(text);
 
 export function paymentRequest(
-  title: PaymentTitle,
+  origin: Origin,
   { business_id }: MerchantDetail,
   { amount, reference, wantsCashback, cashback }: PaymentForm,
 ): MerchantPaymentInfoRequest {
-  const noCashback = title === titles.listed ? 0 : null;
+  const noCashback = origin === 'listed' ? 0 : null;
   return {
     business_id,
-    amount: read(amount, title),
+    amount: amountOf(amount, origin),
     // An amount that was typed before the switch was turned off is ignored.
-    cashback: wantsCashback && cashback ? read(cashback, title) : noCashback,
+    cashback: wantsCashback && cashback ? amountOf(cashback, origin) : noCashback,
     reference: reference || null,
   };
 }

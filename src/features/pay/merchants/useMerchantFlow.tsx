@@ -2,16 +2,13 @@ import { useState } from 'react';
 import type { MerchantDetail } from '../records';
 import { ChooseOptionModal } from './ChooseOptionModal';
 import { MakePayment } from './MakePayment';
-import type { PaymentTitle } from './paymentRequest';
+import type { Origin } from './paymentRequest';
 import { RedeemVoucher } from './RedeemVoucher';
 
 type Step = 'options' | 'payment' | 'vouchers';
 
-/**
- * The dialogs that follow when a merchant is chosen or scanned. The scene has to render `modals`; `title` is
- * the title of the payment form.
- */
-export function useMerchantFlow(title: PaymentTitle) {
+/** The dialogs that follow when a merchant is chosen or scanned. The scene has to render `modals`. */
+export function useMerchantFlow(origin: Origin) {
   const [merchant, setMerchant] = useState<MerchantDetail | null>(null);
   const [step, setStep] = useState<Step>('options');
 
@@ -31,7 +28,7 @@ export function useMerchantFlow(title: PaymentTitle) {
           onClose={close}
         />
       )}
-      {step === 'payment' && <MakePayment title={title} merchant={merchant} onClose={close} />}
+      {step === 'payment' && <MakePayment origin={origin} merchant={merchant} onClose={close} />}
       {step === 'vouchers' && <RedeemVoucher merchant={merchant} onClose={close} />}
     </>
   );

@@ -24,7 +24,7 @@ export function Scanner() {
   const { token, business } = useApp();
   const [isReading, setReading] = useState(true);
   const isStillHere = useStillHere();
-  const { choose, modals } = useMerchantFlow(titles.scanned);
+  const { choose, modals } = useMerchantFlow('scanned');
 
   function handleResult(result: QrScanResult) {
     switch (result.type) {
