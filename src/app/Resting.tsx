@@ -9,19 +9,19 @@ const CATCH_UP = 1000;
 /** The store for one scene. A covered scene only gets a new state after the store has stopped changing. */
 function createView(store: AppStore) {
   const listeners = new Set<() => void>();
-  let held: ReturnType<AppStore['getState']> | undefined;
+  let frozenState: ReturnType<AppStore['getState']> | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tell = () => {
     for (const listener of [...listeners]) listener();
   };
   const catchUp = () => {
-    held = store.getState();
+    frozenState = store.getState();
     tell();
   };
   return {
     store: {
       ...store,
-      getState: () => held ?? store.getState(),
+      getState: () => frozenState ?? store.getState(),
       subscribe(listener: () => void) {
         listeners.add(listener);
         return () => listeners.delete(listener);
@@ -30,17 +30,17 @@ function createView(store: AppStore) {
     follow() {
       const stop = store.subscribe(() => {
         clearTimeout(timer);
-        if (held) timer = setTimeout(catchUp, CATCH_UP);
+        if (frozenState) timer = setTimeout(catchUp, CATCH_UP);
         else tell();
       });
       tell();
       return stop;
     },
     rest() {
-      held = store.getState();
+      frozenState = store.getState();
       return () => {
         clearTimeout(timer);
-        held = undefined;
+        frozenState = undefined;
         tell();
       };
     },

@@ -24,12 +24,12 @@ function createAppStore() {
   return store;
 }
 
-let held: AppStore | undefined;
+let createdStore: AppStore | undefined;
 
 /** Android may destroy and recreate the screen while the JavaScript keeps running: the store stays. */
 function appStore(): AppStore {
-  held ??= createAppStore();
-  return held;
+  createdStore ??= createAppStore();
+  return createdStore;
 }
 
 export function Root() {

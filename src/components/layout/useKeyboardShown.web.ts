@@ -10,10 +10,10 @@ const CLOSING_TIME = 500;
 
 const keyboard = observable({ isShown: false });
 
-/** The size of the page without a keyboard, measured while no field has the focus or after a rotation. */
+/** The size of the page without a keyboard. */
 let page = { width: 0, height: 0 };
 
-/** An open keyboard makes the page smaller. The focus proves nothing: it stays when "back" closes the keyboard. */
+/** An open keyboard makes the page shorter. The focus isn't enough: a field keeps it when "back" closes the keyboard. */
 function checkKeyboard() {
   const { innerWidth: width, innerHeight: height } = window;
   const isTyping = Boolean(document.activeElement?.matches('input, textarea, iframe'));
@@ -42,5 +42,5 @@ function subscribe(tell: () => void): () => void {
 
 const isShown = () => keyboard.get().isShown;
 
-/** Whether the on-screen keyboard is up. */
+/** Whether the on-screen keyboard is up. Always false on iPhones: there it covers the page and doesn't resize it. */
 export const useKeyboardShown = (): boolean => useSyncExternalStore(subscribe, isShown, isShown);

@@ -13,7 +13,7 @@ beforeEach(() => vi.stubEnv('TZ', 'America/New_York'));
 afterAll(() => vi.unstubAllEnvs());
 afterEach(() => vi.useRealTimers());
 
-/** The JavaScript engine of phones only reads dates in the ISO 8601 format. */
+/** On phones, JavaScript can't read the dates that `toLocaleString` writes. So `serverTime.ts` must not need them. */
 vi.spyOn(Date.prototype, 'toLocaleString').mockReturnValue('unreadable');
 
 test.each([

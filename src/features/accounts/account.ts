@@ -14,7 +14,7 @@ export const getAccount = defineOperation({
   // Unlike other responses, this one is the record itself, without `success` and `data`.
   accept: ({ status, body }: PlatformResponse) => status === 200 && Boolean(body?.id),
   pick: (body: Account) => body,
-  // The user didn't ask for this request, so its failure is silent. The home screen retries.
+  // The user didn't ask for this request, so no message is shown if it fails.
   notice: 'none',
 });
 

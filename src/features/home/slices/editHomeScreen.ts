@@ -14,6 +14,7 @@ export const setNavGroupCurrentPage = (page: number) => ({
   payload: page,
 });
 
+/** Loads the groups of tiles that can be the home screen, and which one it is now. */
 export const getNavigationGroup = defineOperation({
   type: 'GET_NAVIGATION_GROUP',
   request: (search: string, page: number, token: Token) =>
@@ -34,7 +35,7 @@ export const getNavigationGroup = defineOperation({
   more: (_search, page) => page > 1,
 });
 
-/** Sets the user's home screen to a group of tiles. */
+/** Makes a group of tiles the user's home screen. In spite of its name, this loads nothing. */
 export const getNavigationFromSelectedGroup = defineOperation({
   type: 'SET_SELECTED_GROUP_NAVIGATION_LIST',
   request: (groupId: number, token: Token) =>
@@ -73,10 +74,13 @@ export const updateNavigationGroup = defineOperation({
 export const EditHomeScreenReducer = defineSlice({
   /** The group that is set as the home screen. */
   currentNavGroup: null as NavigationGroup | null,
+  /** The number and the address of the next page of groups. */
   navGroupCurrentPage: 1,
   navGroupNextPageUrl: null as string | null,
+  /** The same for `navigationList`, the list of all tiles. */
   currentPage: 1,
   nextPageUrl: null as string | null,
+  /** The response after the home screen was set. */
   selectedGroupNavigationList: null as object | null,
   updateNavigationGroupSuccess: null as object | null,
 })

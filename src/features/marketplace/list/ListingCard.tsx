@@ -55,11 +55,11 @@ export function ListingCard({ item, onOpen, onHeart }: Props) {
               </View>
             )}
             <View style={styles.info}>
-              <Line icon={icons.tags} text={tagsAsString || 'No tags'} />
+              <TextWithIcon icon={icons.tags} text={tagsAsString || 'No tags'} />
               {tickets ? (
-                <Line icon={Info} text={tickets.left} isWhole />
+                <TextWithIcon icon={Info} text={tickets.left} wraps />
               ) : (
-                <Line icon={icons.directions} text={locationAsString || 'No locations'} />
+                <TextWithIcon icon={icons.directions} text={locationAsString || 'No locations'} />
               )}
             </View>
           </View>
@@ -89,11 +89,11 @@ function Prices({ listing }: { listing: MarketplaceListing }) {
   );
 }
 
-/** One line. With `isWhole` the text may wrap, because a truncated number would look like another number. */
-function Line({ icon: Drawing, text, isWhole }: { icon: Icon; text: string; isWhole?: boolean }) {
+/** A text that is cut off after one line, unless it `wraps`: a number without its end would be a wrong number. */
+function TextWithIcon({ icon: Drawing, text, wraps }: { icon: Icon; text: string; wraps?: boolean }) {
   return (
     <View style={styles.line}>
-      <Text numberOfLines={isWhole ? undefined : 1} style={styles.lineText}>
+      <Text numberOfLines={wraps ? undefined : 1} style={styles.lineText}>
         {text}
       </Text>
       <Drawing size={14} color={Colors.BLACK} />
