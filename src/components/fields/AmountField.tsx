@@ -12,7 +12,7 @@ interface Props extends Pick<TextInputProps, 'placeholder' | 'inputMode' | 'onCh
   label: string;
   value: string;
   color: string;
-  /** Shown instead of the currency. */
+  /** An icon or a text instead of the currency. */
   icon?: Icon;
   unit?: string;
   /** Why the amount can't be sent. */

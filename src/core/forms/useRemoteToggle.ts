@@ -3,14 +3,14 @@ import type { Failure, Outcome } from '../data/operation';
 import { notify } from '../notices/notify';
 import { useSubmit } from './useSubmit';
 
-/** Reports refusals only. After a lost response `useRemoteToggle` first checks the real state. */
+/** Reports refusals only. After a lost response, `useRemoteToggle` first reads the real state. */
 export const onlyRefusals =
   (tell: (message: string) => void) =>
   ({ kind, message }: Failure): void => {
     if (kind === 'refused') tell(message);
   };
 
-interface Turning<Thing> {
+interface Options<Thing> {
   /** Use the same name in all scenes that show the thing, so that they don't undo each other's requests. */
   name: string;
   toggle: (thing: Thing) => Promise<Outcome<unknown>>;
@@ -20,16 +20,16 @@ interface Turning<Thing> {
 }
 
 /**
- * For a state that the platform can only toggle, such as a heart. If the result of a tap is unknown, another
- * request might undo it. So the next tap first reads the real state, and sends nothing if that is already
- * what the user wants.
+ * For a state that the platform can only toggle, such as a heart. After a lost response it reads the real state,
+ * because a second request might undo the first one. If that fails too, the next tap reads the state before it sends
+ * anything.
  */
 export function useRemoteToggle<Thing extends { id: number | string }>({
   name,
   toggle,
   isOn,
   readIsOn,
-}: Turning<Thing>) {
+}: Options<Thing>) {
   const unsure = useRef(new Set<Thing['id']>());
   const find = async (thing: Thing) => {
     const found = await readIsOn(thing);

@@ -10,7 +10,7 @@ export interface ExclusiveReward {
   /** The text colour. */
   hex_color_name: string;
   description: string;
-  /** Unlike all other pictures, it is stored with its file extension. */
+  /** The complete name. ".png" is added to the names of the other pictures here. */
   image_name?: string | null;
 }
 
