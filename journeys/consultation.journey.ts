@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { type App, expect, test } from './journey';
 
 // Two hours ahead of the time zone of the slots.
@@ -21,12 +22,17 @@ test("a patient books a slot in the device's time zone, and can pay after a decl
   await expect(consultant).toContainText('No date selected');
   await expect(app.button('BOOK NOW')).toBeDisabled();
 
-  app.fault({ path: '/carevia/api/doctors/schedule/*', delay: 600, times: 1 });
+  // The slots of Monday arrive after the user has chosen Sunday, and must not show there.
+  const requested = new Promise<Route>(resolve =>
+    app.page.route('**/doctors/schedule/**', resolve, { times: 1 }),
+  );
   await chooseDay(app, 'Monday');
-  const late = app.page.waitForResponse(/doctors\/schedule/);
+  const monday = await requested;
   await chooseDay(app, 'Sunday');
-  await late;
-  await app.page.waitForTimeout(700);
+  await expect(consultant).toContainText('No timeslot available');
+  await monday.continue();
+  await (await monday.request().response())?.finished();
+  await app.page.clock.runFor(1000);
   await expect(consultant).toContainText('No timeslot available');
   await chooseDay(app, 'Monday');
   await app.button('10:00 AM').click();
