@@ -5,7 +5,7 @@
  *
  *     SEED=1 RUNS=4 DURATION=600 npm run faults -- --workers 4
  *
- * Each seed has its own user, window size and random steps. On a busy machine the application may seem
+ * The seed decides about the user, the window size and the steps. On a busy machine the application may seem
  * frozen for a moment: try the same seed again.
  */
 import { appendFileSync } from 'node:fs';
@@ -65,7 +65,7 @@ function look() {
 }
 
 /** Runs in the page. Returns the middle of a random element that can be pressed. */
-function choose([at, never]: readonly [number, string]) {
+function choose([random, notPressed]: readonly [number, string]) {
   const roles = ['button', 'tab', 'radio', 'checkbox', 'switch', 'link', 'option'].map(
     role => `[role=${role}]`,
   );
@@ -76,12 +76,12 @@ function choose([at, never]: readonly [number, string]) {
       const middle = { x: x + width / 2, y: y + height / 2 };
       const hit = document.elementFromPoint(middle.x, middle.y);
       const canBeHit = width > 1 && hit && (element.contains(hit) || hit.contains(element));
-      if (!canBeHit || element.ariaDisabled === 'true' || new RegExp(never, 'i').test(nameOf(element)))
+      if (!canBeHit || element.ariaDisabled === 'true' || new RegExp(notPressed, 'i').test(nameOf(element)))
         return [];
       return [{ ...middle, name: nameOf(element).trim().replace(/\s+/g, ' ').slice(0, 30) }];
     },
   );
-  return all[Math.floor(at * all.length)];
+  return all[Math.floor(random * all.length)];
 }
 
 for (let seed = SEED; seed < SEED + number('RUNS', 1); seed += 1)

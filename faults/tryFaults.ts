@@ -161,7 +161,7 @@ async function tryAgain(visitor: Visitor, good: View, before: View | null): Prom
     if (!(await canFinish())) {
       await visitor.open(visitor.isSignedOut ? 'InitialScreen' : 'main', undefined, 'reset');
       await visitor.waitUntilQuiet();
-      await visitor.repeat();
+      await visitor.goToLastStep();
     }
     await visitor.doLastStep();
   } else if (differ(await visitor.look(), good)) {

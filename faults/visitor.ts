@@ -70,16 +70,17 @@ export class Visitor extends App {
     await this.waitUntilQuiet();
   }
 
-  /** Does everything before the last step. The toasts of this time are gone at the end. */
+  /** Starts the application and does everything before the last step. */
   async prepare(): Promise<void> {
     if (this.isStartScene) return;
     await this.start();
-    await this.repeat();
+    await this.goToLastStep();
+    // By then the toasts of these steps are gone.
     await this.pass(3200);
   }
 
-  /** Prepares the act again, from wherever the user is. */
-  async repeat(): Promise<void> {
+  /** Opens the scene, unless the user is there, and does everything before the last step. */
+  async goToLastStep(): Promise<void> {
     const { name, scene, prepare } = this.sceneAct;
     if (!name) return;
     if ((await this.look()).scene !== scene) await this.openScene();

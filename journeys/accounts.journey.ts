@@ -10,7 +10,7 @@ async function chooseNamibia(app: App, page: Page) {
   await page.getByRole('dialog').getByText('Namibia').click();
 }
 
-/** Presses NEXT, after skipping the time in which the parts of a step appear. */
+/** Returns a function that skips the animation of a step and presses NEXT. */
 const createNextStep = (app: App, page: Page) => async () => {
   await page.clock.runFor(3000);
   await app.button('NEXT').click();
@@ -105,6 +105,7 @@ test('a user who forgot the password sets a new one with the code that was sent'
   await next();
   await expect(page.getByRole('alertdialog')).toContainText('This code is wrong');
   await app.button('OK').click();
+  // The second tap doesn't go back another step.
   await app.button('Back').last().dblclick();
   await page.getByLabel('Digit 1').fill(code);
   await next();

@@ -88,10 +88,10 @@ test('a consultant writes notes and a prescription and completes the visit, and 
     app.fault({ path: '/carevia/api/appointments/5101/edit_prescription', delay: 1000, times: 1 });
     await add.click();
     // Text that is typed for the next line while this one is being sent is kept. The other fields are empty.
-    const next = medication === 'Paracetamol' ? '' : 'Honey';
-    if (next) await form.getByLabel('Medication').fill(next);
+    const typedMeanwhile = medication === 'Paracetamol' ? '' : 'Honey';
+    if (typedMeanwhile) await form.getByLabel('Medication').fill(typedMeanwhile);
     await expect(add).toBeEnabled();
-    await expect(form.getByLabel('Medication')).toHaveValue(next);
+    await expect(form.getByLabel('Medication')).toHaveValue(typedMeanwhile);
     await expect(form.getByLabel('Dosage')).toHaveValue('');
     // Another device adds a line to the same prescription.
     const lines = JSON.parse(visit?.prescription ?? '[]');
@@ -124,12 +124,12 @@ test('notes and prescriptions that are saved after the consultant has left the s
 }) => {
   await enter(app, 'frieda');
   const visit = app.button(/^Ongoing/);
-  const late = (path: string) =>
+  const delayResponse = (path: string) =>
     app.fault({ path: `/carevia/api/appointments/5101/${path}`, delay: 2000, times: 1 });
   await visit.click();
   await app.button('Write notes').click();
   await app.field('Consultation Note').fill('Rest for three days.');
-  late('edit_consultation');
+  delayResponse('edit_consultation');
   await app.button('SAVE').click();
   await app.back();
   await app.back();
@@ -141,7 +141,7 @@ test('notes and prescriptions that are saved after the consultant has left the s
   await app.button('Add a line').click();
   const form = app.dialog('Add a line');
   await writeLine(app, form, 'Paracetamol');
-  late('edit_prescription');
+  delayResponse('edit_prescription');
   await form.getByRole('button', { name: 'ADD', exact: true }).click();
   await app.back();
   await app.back();
@@ -208,6 +208,7 @@ test('a photo is added only once if the response to its upload is lost, and anot
   const sending = page.waitForRequest(request => request.url().endsWith(upload));
   await add('src/assets/images/mark.png');
   await sending;
+  // Reading the appointment, to see whether the photo has arrived, fails too.
   app.fault({ path: visit, status: 503, times: 1 });
   const unsaved = app.text("This photo isn't saved yet.");
   await expect(unsaved).toBeVisible();
@@ -261,12 +262,14 @@ test('a consultant proposes another time, and the appointment moves once the pat
   const later = app.button(/Appt #TH5103/);
   await later.click();
   const requests = '/carevia/api/changerequests';
+  // If it is unknown whether there is a change request, the form shows.
   app.fault({ path: `${requests}/5103`, status: 503, times: 1 });
   await app.button('Change').click();
   const submit = app.button('SUBMIT');
   await app.field('Reason').fill('I am travelling');
   const days = app.scene('careviaChangeSchedule').getByRole('button', { name: /, \d{4}$/ });
   const slots = app.scene('careviaChangeSchedule').getByRole('button', { name: /^\d\d:\d\d$/ });
+  // Some days have no free slots.
   await expect(async () => {
     await days.nth(3 + Math.floor(Math.random() * 3)).click();
     await expect(slots.first()).toBeVisible({ timeout: 1000 });

@@ -45,16 +45,18 @@ const count = (length: number) => Array.from({ length }, (_, index) => String(in
 
 const recording = (app: App) => app.scene('chat').getByRole('status', { name: 'Recording' });
 
-/** Presses the button with the mouse for longer than a tap. */
-async function hold(app: App) {
+/** Presses the button with the mouse, and doesn't release it. */
+async function holdRecordButton(app: App) {
   await app.button('Hold to record').hover();
   await app.page.mouse.down();
+  // A shorter press would only be a tap.
   await app.page.waitForTimeout(800);
 }
 
 async function record(app: App) {
-  await hold(app);
+  await holdRecordButton(app);
   await recording(app).waitFor();
+  // A shorter recording wouldn't be sent.
   await app.page.waitForTimeout(800);
   await app.page.mouse.up();
 }
@@ -207,35 +209,38 @@ test('after a time without a network every message of both users shows exactly o
   const before = conversation.messages.length;
 
   // Two messages arrive, but their responses are lost.
-  app.fault({ path: '/chat/api/sendmessage', after: true, times: 2 });
-  for (const text of ['ok', 'Thanks']) await write(app, text);
-  await expect(unsent(app)).toHaveCount(2);
+  const arrived = ['ok', 'Thanks'];
+  app.fault({ path: '/chat/api/sendmessage', after: true, times: arrived.length });
+  for (const text of arrived) await write(app, text);
+  await expect(unsent(app)).toHaveCount(arrived.length);
   await context.setOffline(true);
   app.platform.realtime.disconnect();
-  const lost = ['ok', 'yes', 'ok', 'Thanks', 'no', 'ok'];
-  for (const text of lost) {
+  const offline = ['ok', 'yes', 'ok', 'Thanks', 'no', 'ok'];
+  for (const text of offline) {
     sendChatMessage(app.platform, conversation, johannes, text);
     await write(app, text);
     sendChatMessage(app.platform, conversation, johannes, text);
   }
   // The code that picks files is loaded in advance, so even the first file can be picked offline.
-  for (const name of ['Plan.txt', 'Plan.txt', 'List.txt']) {
+  const files = ['Plan.txt', 'Plan.txt', 'List.txt'];
+  for (const name of files) {
     await app.button('Attach').click();
     const chooser = app.page.waitForEvent('filechooser');
     await app.button('Documents').click();
     await (await chooser).setFiles({ name, mimeType: 'text/plain', buffer: Buffer.from(name) });
   }
-  await expect(unsent(app)).toHaveCount(lost.length + 5);
+  await expect(unsent(app)).toHaveCount(arrived.length + offline.length + files.length);
 
+  // With the new connection, the chat learns that the first two messages have arrived. The user sends the others again.
   await context.setOffline(false);
-  for (let left = lost.length + 3; left > 0; left -= 1) {
+  for (let left = offline.length + files.length; left > 0; left -= 1) {
     await expect(unsent(app)).toHaveCount(left);
     await unsent(app).last().click();
   }
   await expect(unsent(app)).toHaveCount(0);
   // The last messages may still be on their way.
-  const own = [...lost, 'ok', 'Thanks', '', '', ''];
-  const all = before + 2 * lost.length + own.length;
+  const own = [...arrived, ...offline, ...files.map(() => '')];
+  const all = before + 2 * offline.length + own.length;
   await expect.poll(() => conversation.messages.length).toBe(all);
   const written = conversation.messages.slice(0, -before);
   const texts = written.filter(({ userId }) => userId === selma.id).map(({ message }) => message ?? '');
@@ -308,7 +313,7 @@ test('releasing the button while the browser asks for the microphone records not
     const wait = new Promise(resolve => Object.assign(globalThis, { answer: resolve }));
     mediaDevices.getUserMedia = options => wait.then(() => ask(options));
   });
-  await hold(app);
+  await holdRecordButton(app);
   await app.page.mouse.up();
   await app.page.evaluate(() => (globalThis as unknown as { answer: () => void }).answer());
   await expect(app.text('Press and hold to send a voice clip')).toBeVisible();

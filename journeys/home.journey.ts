@@ -23,8 +23,8 @@ test('greets the user with coins, banners, tiles and progress', async ({ app }) 
   await expect(app.text('1/6').first()).not.toBeInViewport();
 });
 
-/** The scene that each tile opens. Each scene appears once. */
-const scenes = {
+/** What tiles open, by their names. Of several tiles for the same scene, only one is tested. */
+const scenesOfTiles = {
   'Airtime & Data': 'airtimeAndData',
   Electricity: 'electricity',
   'Velmo Eats': 'shop',
@@ -54,7 +54,7 @@ const scenes = {
   'Spend & climb': 'CampaignLoyalty',
   'Town news': 'web',
 };
-const tabs = {
+const tabsOfTiles = {
   Pay: 'Pay',
   Parking: 'Pay',
   Merchants: 'Pay',
@@ -66,7 +66,7 @@ const tabs = {
   'My coins': 'Wallet',
   History: 'Wallet',
 };
-const dialogs = {
+const dialogsOfTiles = {
   'Market place': 'Choose an option',
   Travel: 'Choose an option',
   Shop: 'Choose an option',
@@ -85,7 +85,7 @@ test.describe('with all tiles on the home screen', () => {
   });
 
   test('tiles open their scenes', async ({ app }) => {
-    for (const [name, key] of Object.entries(scenes)) {
+    for (const [name, key] of Object.entries(scenesOfTiles)) {
       await tile(app, name).click();
       await expect(app.scene(key), name).toBeVisible();
       await app.back();
@@ -93,12 +93,12 @@ test.describe('with all tiles on the home screen', () => {
   });
 
   test('tiles open tabs, dialogs and external pages', async ({ app }) => {
-    for (const [name, label] of Object.entries(dialogs)) {
+    for (const [name, label] of Object.entries(dialogsOfTiles)) {
       await tile(app, name).click();
       await expect(app.dialog(label), name).toBeVisible();
       await app.back();
     }
-    for (const [name, label] of Object.entries(tabs)) {
+    for (const [name, label] of Object.entries(tabsOfTiles)) {
       await tile(app, name).click();
       await expect(app.tab(label), name).toHaveAttribute('aria-selected', 'true');
       await app.tab('Home').click();

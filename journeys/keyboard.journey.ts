@@ -6,7 +6,7 @@ const { selma } = demoUsers;
 
 test.use({ hasTouch: false });
 
-/** Uses only the keyboard. `press` fails if the Tab key doesn't reach the control. */
+/** Uses only the keyboard. */
 function keyboard({ page }: App) {
   const { keyboard } = page;
   const focused = () =>
@@ -15,12 +15,13 @@ function keyboard({ page }: App) {
       return element === body ? '' : element?.ariaLabel || element?.textContent || '';
     });
   return {
-    async press(name: string | RegExp, key = 'Enter', way = 'Tab') {
-      const step = async () => {
-        await keyboard.press(way);
+    /** Presses `moveKey` until the control has the focus, and then `key`. */
+    async press(name: string | RegExp, key = 'Enter', moveKey = 'Tab') {
+      const moveFocus = async () => {
+        await keyboard.press(moveKey);
         return focused();
       };
-      await expect.poll(step, { message: `${name}`, intervals: [0] }).toMatch(name);
+      await expect.poll(moveFocus, { message: `${name}`, intervals: [0] }).toMatch(name);
       await keyboard.press(key);
     },
     /** Ends each entry with Return, which moves to the next field and finally sends the form. */
@@ -39,6 +40,7 @@ test('a user signs in, redeems a code and pays by keyboard alone', async ({ app,
   await app.start();
   await press('SIGN IN');
   await expect(page.getByPlaceholder('Your number')).toBeFocused();
+  // The right arrow key moves the focus to the other option, and the left one moves it back.
   await press('Sign in with email', 'ArrowRight', 'Shift+Tab');
   await press('Sign in with email', ' ', 'ArrowLeft');
   await enter(selma.email, demoPassword);

@@ -79,6 +79,7 @@ test('a ticket with three lines is filled in, reserved once and paid', async ({ 
   await expect(app.button('CONTINUE TO CHECKOUT')).toBeDisabled();
   await app.page.getByRole('checkbox').click();
   await app.page.getByRole('link', { name: 'Terms and Conditions' }).press('Enter');
+  // Above a ticket that isn't paid yet, the phone's back button closes nothing.
   await app.back();
   await expect(app.scene('web')).toBeVisible();
   await app.button('Close').click();

@@ -1,7 +1,6 @@
 import { type App, expect, test } from './journey';
 
-const scene = (app: App, key: string) => app.scene(key);
-const pass = (app: App, minutes: number) => app.page.clock.fastForward(minutes * 60_000);
+const passMinutes = (app: App, minutes: number) => app.page.clock.fastForward(minutes * 60_000);
 
 async function payMerchant(app: App, code: string, amount: string) {
   await app.tab('Pay').click();
@@ -19,8 +18,8 @@ test.beforeEach(async ({ app }) => {
 });
 
 test('stamp cards can be filtered by category, and a payment adds a stamp', async ({ app }) => {
-  await scene(app, 'main').getByRole('button', { name: 'Loyalty', exact: true }).click();
-  const loyalty = scene(app, 'loyalty');
+  await app.scene('main').getByRole('button', { name: 'Loyalty', exact: true }).click();
+  const loyalty = app.scene('loyalty');
   const cards = loyalty.getByText(/^You have collected/);
   await expect(cards).toHaveCount(8);
   await app.tab('Food & drink').click();
@@ -40,23 +39,23 @@ test('the progress on the home screen opens the campaign, and a payment raises i
   const progress = app.button(/^Spend & climb: /);
   await expect(progress).toHaveAccessibleName('Spend & climb: 25%');
   await progress.click();
-  await expect(scene(app, 'CampaignLoyalty').getByText('Expired!!!')).toHaveCount(1);
-  await scene(app, 'CampaignLoyalty').getByRole('button', { name: 'Bread for a year' }).click();
-  const minutes = scene(app, 'CampaignLoyaltyDetail').getByText('Minutes').locator('..');
+  await expect(app.scene('CampaignLoyalty').getByText('Expired!!!')).toHaveCount(1);
+  await app.scene('CampaignLoyalty').getByRole('button', { name: 'Bread for a year' }).click();
+  const minutes = app.scene('CampaignLoyaltyDetail').getByText('Minutes').locator('..');
   const before = Number.parseInt(await minutes.innerText(), 10);
-  await pass(app, 2);
+  await passMinutes(app, 2);
   await expect(minutes).toContainText(String(before - 2));
-  await pass(app, before);
-  await expect(scene(app, 'CampaignLoyaltyDetail')).toContainText('Expired!!!');
+  await passMinutes(app, before);
+  await expect(app.scene('CampaignLoyaltyDetail')).toContainText('Expired!!!');
   await app.back();
   await app.back();
 
   await payMerchant(app, 'merchant-2101', '150');
   await expect(progress).toHaveAccessibleName('Spend & climb: 35%');
   await app.button('Climb to Gold').click();
-  await expect(scene(app, 'CampaignLoyaltyDetail').getByText('N$525.00')).toBeVisible();
+  await expect(app.scene('CampaignLoyaltyDetail').getByText('N$525.00')).toBeVisible();
   await app.button('Transaction history').click();
-  await expect(scene(app, 'CampaignLoyaltyHistory').getByRole('listitem').first()).toContainText(
+  await expect(app.scene('CampaignLoyaltyHistory').getByRole('listitem').first()).toContainText(
     'Bakery am MarktN$150.00',
   );
 });
