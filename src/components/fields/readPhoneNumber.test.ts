@@ -35,7 +35,7 @@ test.each([
   ['0812345678', { ...namibian, previous: '27821234567' }, '812345678'],
   // The user corrects a single digit.
   ['025550123', { dialCode: '+1', previous: '2025550123' }, '025550123'],
-  ['08192345678', { ...withZero, previous: '0812345678' }, '0812345678'],
+  ['08192345678', { ...withZero, previous: '0812345678' }, '08192345678'],
   ['26481234567', { ...withZero, previous: '264812345678' }, '26481234567'],
 ])('reads the number without its dial code from "%s"', (text, rules, number) => {
   expect(readPhoneNumber(text, rules)).toBe(number);
@@ -53,11 +53,12 @@ test.each([
   ['264812345678', mauritian, '264812345678'],
   ['27821234567', { ...withZero, dialCode: '+27' }, '27821234567'],
   ['0027821234567', withZero, '0027821234567'],
-  // Numbers from South Africa and Britain, typed before their dial code is chosen.
+  // Numbers from South Africa, Britain and Indonesia, typed before their dial code is chosen.
   ['0721234567', { dialCode: '+230', maxLength: 8 }, '721234567'],
   ['07911123456', withZero, '07911123456'],
+  ['7911123456', mauritian, '7911123456'],
+  ['081234567890', withZero, '081234567890'],
   ['0812345678', withZero, '0812345678'],
-  ['08123456789', withZero, '0812345678'],
   ['7012345678', { ...withZero, dialCode: '+7' }, '7012345678'],
   ['919123456789', { ...withZero, dialCode: '+91' }, '919123456789'],
   // In some countries, numbers are longer.

@@ -12,8 +12,8 @@ interface Rules {
   previous?: string;
 }
 
-/** What numbers of full length begin with, by dial code. Only in these countries it is certain when one is complete. */
-const startOfFull: Record<string, RegExp> = { [namibia.dialCode]: /^0[68]/, [mauritius.dialCode]: /^[57]/ };
+/** The dial codes of the countries in which it is certain when a number is complete. */
+const knownCodes = [namibia.dialCode, mauritius.dialCode];
 
 /** Whether `longer` is `shorter` with one more digit. Comparing the lengths isn't enough: any number can be pasted. */
 const hasOneMore = (longer: string, shorter: string) =>
@@ -34,17 +34,13 @@ export function readPhoneNumber(
   // moment.
   if (isPlain && hasOneMore(previous, digits)) return digits;
 
-  const isTyped = isPlain && hasOneMore(digits, previous);
-  const start = startOfFull[code];
-  // A full number ignores another digit. Without the zero, it may also be the start of a longer number from a country
-  // that the user has yet to choose.
-  if (keepsZero && isTyped && previous.length >= maxLength && start?.test(previous)) return previous;
-
   const isInternational = /^\s*(\+|00)/.test(text);
   const whole = digits.replace(/^00/, '');
   const rest = whole.slice(code.length).replace(/^0/, '');
+  const isTyped = isPlain && hasOneMore(digits, previous);
   // In other countries, the user may not have finished typing yet.
-  const isComplete = digits.length > maxLength && rest.length >= maxLength - 1 && (start || !isTyped);
+  const isComplete =
+    digits.length > maxLength && rest.length >= maxLength - 1 && (!isTyped || knownCodes.includes(code));
   const hasCode = (isInternational || isComplete) && whole.startsWith(code);
   const bare = hasCode ? rest : digits.replace(/^0/, '');
   if (!keepsZero) return bare;
