@@ -99,9 +99,13 @@ test('a flat is listed with photos and a video after a failed attempt, and other
   await app.field('WHAT IS YOUR PRICE?').pressSequentially('125050');
   await expect(app.field('WHAT IS YOUR PRICE?')).toHaveValue('1,250.50');
 
-  app.fault({ path: '/api/marketplace/listing/property/add', drop: true, delay: 500, times: 1 });
+  app.fault({ path: '/api/marketplace/listing/property/add', drop: true, delay: 3000, times: 1 });
   await payButton(app).click();
   await expect(app.text('Posting...')).toBeVisible();
+  // The listing comes back to its form, even if an option was tapped there meanwhile.
+  await app.button('Create a listing').click();
+  await app.page.getByRole('radio', { name: 'FOR RENT' }).click();
+  await app.back();
   await app.button('OK').click();
   await app.button('Create a listing').click();
   await expect(app.page.getByRole('img', { name: /^Photo/ })).toHaveCount(2);

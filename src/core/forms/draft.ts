@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { observable } from '../observable';
 import { session } from '../user/session';
 
@@ -63,15 +63,16 @@ function createDraftStore<Values extends object>(start: Values) {
   const state = observable({ record: start, entries: {} as Partial<Values> });
   const returned: Values[] = [];
   const clear = () => state.set({ entries: returned.shift() ?? {} });
-  /** Fills an empty form with returned values. Otherwise they wait until it is cleared or opened again. */
-  const refill = () => {
-    const { record, entries } = state.get();
-    if (returned.length && isEmpty(unsavedEntries(record, entries))) clear();
+  const isUnchanged = () => isEmpty(unsavedEntries(state.get().record, state.get().entries));
+  /** Puts returned values into an unused form. Otherwise they wait until it is cleared or opened again. */
+  const refill = (isUnused = isUnchanged()) => {
+    if (returned.length && isUnused) clear();
   };
   return {
     get: state.get,
     subscribe: state.subscribe,
     clear,
+    refill,
     change(change: Change<Values>) {
       const { record, entries } = state.get();
       const changed = typeof change === 'function' ? change({ ...record, ...entries }) : change;
@@ -82,7 +83,6 @@ function createDraftStore<Values extends object>(start: Values) {
       const { record, entries } = state.get();
       if (!isEquivalent(newest, record))
         state.set({ record: newest, entries: entriesLeft(entries, record, newest) });
-      refill();
     },
     keep: (saved: Values, sent = saved) =>
       state.set({ record: saved, entries: entriesLeft(state.get().entries, sent, saved) }),
@@ -115,12 +115,19 @@ export const clearDraft = (key: string): void => drafts.get(key)?.clear();
 /**
  * The values of a form: the start values or a stored record, with the user's entries on top. With a key the
  * entries are kept until they are cleared or saved, or the user signs out. Never use a key for secrets.
+ *
+ * When the form is opened, entries that couldn't be sent replace others that aren't worth keeping: those for which
+ * `isUnused` returns true.
  */
-export function useDraft<Values extends object>(key: string | undefined, start: Values): Draft<Values> {
+export function useDraft<Values extends object>(
+  key: string | undefined,
+  start: Values,
+  isUnused?: (values: Values) => boolean,
+): Draft<Values> {
   const begin = (store: DraftStore<Values>) => ({ key, start, store, old: store.get().record });
   const [draft, setDraft] = useState(() => begin(draftOf(key, start)));
   const { store, old } = draft;
-  const { get, subscribe, change, clear, keep, setRecord } = store;
+  const { get, subscribe, change, clear, keep, refill, setRecord } = store;
   const now = useSyncExternalStore(subscribe, get, get);
   if (draft.key !== key || !isEquivalent(draft.start, start))
     setDraft(begin(draft.key === key ? store : draftOf(key, start)));
@@ -129,9 +136,12 @@ export function useDraft<Values extends object>(key: string | undefined, start: 
   // On the first render with a new record, the store still has the old one.
   const record = now.record === old ? draft.start : now.record;
   const entries = entriesLeft(now.entries, now.record, record);
+  const values = { ...record, ...entries };
+  const open = useEffectEvent(() => refill(isUnused?.(values)));
+  useEffect(() => open(), []);
   return {
     key,
-    values: { ...record, ...entries },
+    values,
     isChanged: !isEmpty(unsavedEntries(record, entries)),
     change,
     clear,

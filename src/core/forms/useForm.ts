@@ -41,6 +41,8 @@ interface Options<Values> {
   check?: (values: Values) => Problems<Values>;
   /** Keeps the entries under this key until they are sent, also when the scene is left. */
   draft?: string;
+  /** Whether the draft isn't worth keeping if there are entries that couldn't be sent: they then replace it. */
+  isUnused?: (values: Values) => boolean;
 }
 
 const firstOf = <Values>(problems: Problems<Values>) =>
@@ -66,9 +68,9 @@ function createFields<Key>() {
 
 export function useForm<Values extends object>(
   start: Values,
-  { check = () => ({}), draft }: Options<Values> = {},
+  { check = () => ({}), draft, isUnused }: Options<Values> = {},
 ): Form<Values> {
-  const entries = useDraft(draft, start);
+  const entries = useDraft(draft, start, isUnused);
   const { values, change } = entries;
   const [fields] = useState(createFields<keyof Values>);
   const [isChecked, setChecked] = useState(false);

@@ -47,13 +47,16 @@ const check = ({ detail, categories }: Entries) => ({
   categories: categories.length ? '' : 'Please select at least 1 category',
 });
 
+/** Choosing a business or a category again takes only a tap. */
+const isUnused = ({ title, detail, media }: Entries) => !title && !detail && !media.length;
+
 /** The form to write a post. Its entries are kept as a draft until the post is published. */
 export function PostModal({ appId, onClose }: Props) {
   const dispatch = useDispatch();
   const { account, token } = useApp();
   // One draft per business, because each business has its own categories.
   const draft = `post/${appId}`;
-  const form = useForm(nothing, { check, draft });
+  const form = useForm(nothing, { check, draft, isUnused });
   const { values, set } = form;
   const categories = useLoad(() => dispatch(getPostCategories(appId, token)), appId);
 

@@ -79,6 +79,9 @@ function read(): string {
   return [all('input')[1]?.value, button('News')?.['aria-checked'] && 1, ...photos].filter(Boolean).join();
 }
 
+/** A category alone is chosen again with one tap, so it must not keep back a failed post. */
+const isWritten = () => !['', '1'].includes(left);
+
 function promise(what: string, isKept: boolean) {
   if (!isKept) throw new Error([what, ...story].join('\n'));
 }
@@ -92,7 +95,7 @@ function look(notice = '') {
   if (!feed.isOpen) return;
   const hasPhotos = all('img').every(({ source }) => !source || files.has(source));
   promise('The photos in the form are still in memory.', hasPhotos);
-  const isBack = !left && failed.includes(read());
+  const isBack = !isWritten() && failed.includes(read());
   promise(`The form has "${left}" or a failed post, not "${read()}".`, isBack || read() === left);
   left = read();
 }
@@ -102,7 +105,7 @@ async function edit(work: () => unknown) {
   if (!feed.isOpen) {
     await run(() => feed.setOpen(true));
     look();
-    promise('A failed post is in the form that is opened next.', !failed.length || left !== '');
+    promise('A failed post is in the form that is opened next.', !failed.length || isWritten());
   }
   await work();
   if (read() !== left) failed = failed.filter(post => post !== left);
@@ -152,6 +155,7 @@ async function endPick(photo: string) {
 
 const events = {
   'The user writes.': () => edit(() => write()),
+  'The user taps only a category.': () => edit(() => isWritten() || tap('News')),
   'The user adds a photo.': () => picks.some(pick => pick.user === user) || edit(() => tap('Add photos')),
   'The user removes a photo.': () => edit(() => tap('Remove')),
   'The user empties the form.': () => edit(() => write('')),

@@ -20,7 +20,15 @@ import {
   waitingFor,
 } from '#/features/feed/widgets';
 import { getListingFee } from '../requests/listings';
-import { type Choice, enter, isComplete, type ListingDescription, partsOf, startOf } from './entries';
+import {
+  type Choice,
+  enter,
+  isComplete,
+  isUnused,
+  type ListingDescription,
+  partsOf,
+  startOf,
+} from './entries';
 import { ListingField } from './ListingField';
 import { Terms } from './Terms';
 
@@ -40,7 +48,7 @@ export function ListingForm({ form, businessId, appId, onUnpaid, onClose }: Prop
   const dispatch = useDispatch();
   const { account, selectedCountry, token } = useApp();
   const draft = `listing/${form.title}`;
-  const { values: entries, change, clear } = useDraft(draft, startOf(form));
+  const { values: entries, change, clear } = useDraft(draft, startOf(form), isUnused(form));
   const fee = useLoad(() => dispatch(getListingFee(appId, token)), appId);
   const [isReadingTerms, setReadingTerms] = useState(false);
   /** What the user has typed to accept the terms. Not part of the draft, because each listing asks again. */

@@ -5,6 +5,7 @@ import {
   enter,
   fromCents,
   isComplete,
+  isUnused,
   type ListingDescription,
   partsOf,
   startOf,
@@ -76,6 +77,16 @@ test('a form whose entries were all removed equals an unused one', () => {
   ];
   const left = entered.reduce((entries, [name, value]) => enter(form, entries, name, value), startOf(form));
   expect(left).toEqual(startOf(form));
+});
+
+test.each<[string, string | Choice[], boolean]>([
+  ['listing_type', '15', true],
+  ['town', [{ id: 501 }], true],
+  ['name', 'Flat', false],
+  ['bedroom_count', '2', false],
+])('whether a form that has only a %s may give way to a listing that failed', (name, value, mayGo) => {
+  const form = formFor(2, 2, false) as ListingDescription;
+  expect(isUnused(form)(enter(form, startOf(form), name, value))).toBe(mayGo);
 });
 
 test('a listing for car parts neither requires nor sends the mileage and engine', () => {

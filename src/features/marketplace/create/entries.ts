@@ -94,6 +94,12 @@ export interface ListingDescription {
 const fieldsOf = ({ fields }: ListingDescription): Entry[] =>
   fields.flatMap(field => (field.kind === 'row' ? field.fields : field.kind === 'media' ? [] : [field]));
 
+/** Whether the user has typed nothing and added no photo or video. Anything else is quickly chosen again. */
+export const isUnused =
+  (form: ListingDescription) =>
+  ({ texts, media }: Entries): boolean =>
+    !media.length && fieldsOf(form).every(({ kind, name }) => kind === 'options' || !texts[name]);
+
 export const labelIn = (form: ListingDescription, name: string): string =>
   fieldsOf(form).find(field => field.name === name)?.label ?? '';
 
@@ -130,7 +136,7 @@ const keep = <Value extends { length: number }>(values: Record<string, Value>, r
 
 /**
  * Sets a value and clears the choices that depended on the old one. A form whose entries were all removed equals an
- * unused one: a listing that couldn't be published returns only to an empty form.
+ * empty one: a listing that couldn't be published returns to it at once.
  */
 export function enter(
   form: ListingDescription,
