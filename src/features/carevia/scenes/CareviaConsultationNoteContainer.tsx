@@ -26,17 +26,17 @@ export default function CareviaConsultationNoteContainer({
     { draft: `appointment/${appointment.id}/notes` },
   );
   const { notes } = form.values;
-  /** All texts sent from here, also before the user left and came back. */
-  const sent = useDraft(`appointment/${appointment.id}/sent notes`, nothing);
+  /** The texts that the user has changed or sent here, also before they left and came back. */
+  const known = useDraft(`appointment/${appointment.id}/known notes`, nothing);
+  const remember = () => known.change(({ texts }) => ({ texts: [...texts, notes] }));
   const [save, isSaving] = useSubmit(async () => {
     const newest = await dispatch(getAppointment(appointment.id));
     if (newest.kind !== 'ok') return;
     const { consultation_notes: stored } = newest.data;
-    sent.change(({ texts }) => ({ texts: [...texts, notes] }));
+    remember();
     // Any other text was written on another device.
-    const known = [appointment.consultation_notes, ...sent.values.texts, notes];
-    const isOwn = known.some(text => isEquivalent(text, stored));
-    if (!isOwn && !(await notify.confirm(CHANGED, stored, 'Replace', 'Cancel'))) return;
+    const isKnown = [...known.values.texts, notes].some(text => isEquivalent(text, stored));
+    if (!isKnown && !(await notify.confirm(CHANGED, stored, 'Replace', 'Cancel'))) return;
     const outcome = await dispatch(updateConsultationNote(appointment.id, notes));
     if (outcome.kind !== 'ok') return;
     // `notes` is the text that was sent. Later changes aren't saved yet.
@@ -54,7 +54,11 @@ export default function CareviaConsultationNoteContainer({
         aria-label="Consultation Note"
         placeholder="Enter your notes"
         value={notes}
-        onChangeText={form.set('notes')}
+        onChangeText={text => {
+          // The field shows the stored text. Once it is changed, it hides what other devices write.
+          if (!form.isChanged) remember();
+          form.set('notes')(text);
+        }}
         multiline
         returnKeyType="done"
         style={styles.notes}
