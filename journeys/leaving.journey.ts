@@ -297,3 +297,24 @@ test('a name that is changed back while the profile is being saved stays as it w
   await expect(name).toHaveValue(before);
   await expect(app.button('SAVE CHANGES')).toBeVisible();
 });
+
+test('a profile that is saved after the user has left keeps what another device has changed', async ({
+  app,
+}) => {
+  await app.startAs('selma');
+  await app.open('editProfile');
+  const surname = app.field('SURNAME');
+  const before = await surname.inputValue();
+  for (const name of ['Shaanika', before]) await surname.fill(name);
+  await app.field('NAME').fill('Selma Ndahafa');
+  const release = await app.holdBack('**/api/user');
+  await app.button('SAVE CHANGES').click();
+  await app.back();
+  const held = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.selma.id);
+  Object.assign(held ?? {}, { last_name: 'Amutenya' });
+  release();
+  await expect(app.text('Profile successfully updated')).toBeVisible();
+  await app.open('editProfile');
+  await expect(surname).toHaveValue('Amutenya');
+  await expect(app.button('SAVE CHANGES')).toHaveCount(0);
+});

@@ -19,6 +19,8 @@ export interface Draft<Values> {
    * from it. What the user has entered since then stays.
    */
   keep: (saved: Values, sent?: Values) => void;
+  /** Call it with a newer record if the form may be closed. An open form gets it as its start values. */
+  setRecord: (newest: Values) => void;
 }
 
 /** Makes equal values comparable: servers trim texts and return "450" as "450.00". */
@@ -146,5 +148,6 @@ export function useDraft<Values extends object>(
     change,
     clear,
     keep,
+    setRecord,
   };
 }

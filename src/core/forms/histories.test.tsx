@@ -21,6 +21,8 @@ const nothing = { name: '', fee: '' };
 type Entries = typeof nothing;
 const fields = ['name', 'fee'] as const;
 
+/** Saves that wait until the newest record is loaded. */
+let loads: (() => void)[];
 let requests: { entries: Entries; user: number; end: (response: Promise<PlatformResponse>) => void }[];
 /** The same form may be open several times. These are the records with which it was opened. */
 let scenes: Entries[];
@@ -60,12 +62,15 @@ const send = defineOperation({
 });
 
 /** The ways in which scenes save a form. */
-const waysToSave = ({ values, change, keep, clear }: Form<Entries>) => {
+const waysToSave = ({ values, change, keep, clear, setRecord }: Form<Entries>) => {
   const save = async (entries = values) => (await dispatch(send(entries))).kind;
   return {
     async changes() {
+      const sender = user;
       const changes = unsavedEntries(known, values);
-      load();
+      await new Promise<void>(end => loads.push(end));
+      if (user !== sender) return;
+      setRecord(stored);
       const sent = { ...stored, ...changes };
       if ((await save(sent)) !== 'ok') return;
       load();
@@ -105,7 +110,8 @@ function enter(field: keyof Entries, text: string) {
   if (text) isSaved.set(text, !isNew());
   typed.set(field, text);
   // While the record is being saved, its old value is a change.
-  if (isEquivalent(text, known[field]) && (closes() || !requests.length)) typed.delete(field);
+  if (isEquivalent(text, known[field]) && (closes() || !(loads.length + requests.length)))
+    typed.delete(field);
   form.set(field)(text);
 }
 
@@ -152,7 +158,10 @@ const events = {
   'The user goes back.': () => scenes.pop(),
   'The user enters a fee.': () => enter('fee', newText()),
   'The platform saves what was sent first.': () => requests[0]?.user === user && store(requests[0].entries),
-  'The record is loaded again.': () => way === 'changes' && load(),
+  'The record is loaded again.'() {
+    if (way === 'changes') load();
+    for (const end of loads.splice(0)) end();
+  },
   'Another device changes the name.': () => store({ ...stored, name: newText() }),
   'Another user signs in.': signIn,
 };
@@ -180,14 +189,15 @@ async function play(event: Event) {
 }
 
 async function playAll(ofStory: typeof way, history: Event[]) {
-  [way, requests, scenes, story, user] = [ofStory, [], [], [`The form saves: ${ofStory}`], 0];
+  [way, loads, requests, scenes, story, user] = [ofStory, [], [], [], [`The form saves: ${ofStory}`], 0];
   for (const event of ['Another user signs in.', ...history] as const) await play(event);
   // In the end everything works, and the user saves what is left.
   do {
+    await play('The record is loaded again.');
     while (requests.length) await play('The first request succeeds.');
     await play('The user opens the form.');
     await play('The user taps SAVE twice.');
-  } while (requests.length);
+  } while (loads.length + requests.length);
   for (const [text, is] of isSaved) promise(`"${text}" is saved.`, is);
 }
 

@@ -247,6 +247,20 @@ test('what was entered during a save stays, even if it is the old value', () => 
   act(() => clearDraft('profile'));
 });
 
+test('a record that is saved after the form was closed keeps the changes of another device', () => {
+  const { leave } = visit(selma);
+  for (const town of ['Swakopmund', selma.town]) act(() => edit.change({ name: 'Selma N.', town }));
+  const { values, setRecord, keep } = edit;
+  leave();
+  const newest = { ...selma, town: 'Walvis Bay' };
+  setRecord(newest);
+  const sent = { ...newest, ...unsavedEntries(selma, values) };
+  keep(sent);
+  visit(sent).leave();
+  expect(edit.values).toEqual({ ...newest, name: 'Selma N.' });
+  expect(edit.isChanged).toBe(false);
+});
+
 test('a form that is opened again while its record is being saved gets the saved values', () => {
   const first = visit(selma);
   act(() => edit.change({ name: 'Selma N.' }));

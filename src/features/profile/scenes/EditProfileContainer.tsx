@@ -76,6 +76,8 @@ function EditProfile({ account }: { account: Account }) {
     const { account: newest, token } = app.get();
     // The user may have signed out meanwhile, and another one may have signed in.
     if (!newest || token !== user.token) return;
+    // If the user has left, the form doesn't know the newest account yet.
+    form.setRecord(toEntry(newest));
     const sent = { ...toEntry(newest), ...changes };
     const profile = toRequest(account.id, sent, password);
     const outcome = await dispatch(updateProfileInformation(profile, user.token));
