@@ -260,22 +260,29 @@ for (const [what, { start, open, change, path, told, changed }] of Object.entrie
     await expect(app.text("Your last changes aren't saved yet.")).toHaveCount(0);
   });
 
-test('the notes of a visit are saved in the order in which they were written', async ({ app }) => {
+test('while the notes of a visit take long to save, they can be read and changed, but not saved again', async ({
+  app,
+}) => {
   await app.startAs('frieda');
   await app.open('careviaHome', { user_type: 'doctor' });
   await app.button(/^Ongoing/).click();
   const notes = app.field('Consultation Note');
-  const write = async (text: string) => {
-    await app.button('Write notes').click();
-    await notes.fill(text);
-    await app.button('SAVE').click();
-  };
-  app.fault({ path: '/carevia/api/appointments/5101/edit_consultation', delay: 2000, times: 1 });
-  await write('Rest.');
+  const save = app.button('SAVE');
+  const release = await app.holdBack('**/edit_consultation');
+  await app.button('Write notes').click();
+  await notes.fill('Rest.');
+  await save.click();
+  await app.page.clock.runFor(5000);
+  await expect(save).toBeDisabled();
+  await notes.click();
   await app.back();
-  await write('Rest for three days.');
-  await expect(app.text('Your notes are saved.')).toBeVisible();
-  await app.page.waitForTimeout(3000);
+  await app.button('Write notes').click();
+  await expect(save).toBeDisabled();
+  await notes.click();
+  await notes.fill('Rest for three days.');
+  release();
+  await save.click();
+  await expect(save).toBeEnabled();
   await expect(notes).toHaveValue('Rest for three days.');
   expect(app.platform.state.carevia.bookings[0]).toMatchObject({
     consultation_notes: 'Rest for three days.',

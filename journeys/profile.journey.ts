@@ -445,7 +445,11 @@ test("a rescue friend that is saved late doesn't close the form of the next one"
   await expect(app.text('Ndapewa Iyambo')).toHaveCount(1);
   await app.field('RELATION').fill('Uncle');
   await app.button('SAVE').click();
+  // The form stays open, because this correction isn't saved yet.
+  await app.field('RELATION').fill('Cousin');
   await expect.poll(() => app.platform.state.nextOfKin[1]?.relationship).toBe('Uncle');
+  await app.button('SAVE').click();
+  await expect.poll(() => app.platform.state.nextOfKin[1]?.relationship).toBe('Cousin');
 
   const add = app.button('Add a Rescue Friend');
   const entry = { NAME: 'Hilma', RELATION: 'Aunt', 'Phone number': '0817654321' };

@@ -1,10 +1,14 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { createContext, use } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useApp } from '#/core/user/appContext';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';
 import { useKeyboardShown } from './useKeyboardShown';
+
+/** True while it takes long to save the form above the button: a spinner then replaces the label. */
+export const SavingContext = createContext(false);
 
 interface Props {
   label: string;
@@ -20,11 +24,14 @@ export function FooterButton({ label, onPress, disabled = false, onDisabledPress
   const { business } = useApp();
   const { bottom } = useSafeAreaInsets();
   const isTyping = useKeyboardShown();
+  const isSaving = use(SavingContext);
   if (isTyping) return null;
+  const color = disabled ? Colors.GREY_2 : Colors.WHITE;
   return (
     <Touchable
       aria-label={label}
-      disabled={disabled && !onDisabledPress}
+      aria-busy={isSaving}
+      disabled={isSaving || (disabled && !onDisabledPress)}
       onPress={disabled ? onDisabledPress : onPress}
       style={[
         styles.bar,
@@ -32,13 +39,14 @@ export function FooterButton({ label, onPress, disabled = false, onDisabledPress
         style,
       ]}
     >
-      <Text style={[styles.label, disabled && styles.disabled]}>{label}</Text>
+      <Text style={[styles.label, { color }, isSaving && styles.hidden]}>{label}</Text>
+      {isSaving && <ActivityIndicator color={color} style={[StyleSheet.absoluteFill, { bottom }]} />}
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   bar: { minHeight: 56, alignItems: 'center', justifyContent: 'center', padding: 12 },
-  label: { ...CommonStyles.heeboMedium, fontSize: 16, textAlign: 'center', color: Colors.WHITE },
-  disabled: { color: Colors.GREY_2 },
+  label: { ...CommonStyles.heeboMedium, fontSize: 16, textAlign: 'center' },
+  hidden: { opacity: 0 },
 });

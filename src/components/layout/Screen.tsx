@@ -1,8 +1,9 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '../theme';
 import { SpinnerOverlay } from '../waiting/SpinnerOverlay';
+import { SavingContext } from './FooterButton';
 import { Header } from './Header';
 import { StatusIcons } from './StatusIcons';
 
@@ -16,11 +17,33 @@ export interface ScreenProps
   isEndless?: boolean;
   /** True during a request: blocks all touches below the header, and shows a spinner after a moment. */
   isBusy?: boolean;
+  /**
+   * True while a form is being saved. Works like `isBusy`, but only for a moment: if the request takes long, the user
+   * can read and type on, and only the form's button stays busy.
+   */
+  isSaving?: boolean;
   /** Puts the content into a `ScrollView`. Not for lists, which scroll by themselves. */
   scrolls?: boolean;
   background?: string;
   contentStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
+}
+
+/** In milliseconds. Most forms are saved sooner. */
+const MOMENT = 5000;
+
+/** Whether it takes long to save the form. It also does if the user has left the scene and come back meanwhile. */
+function useIsLong(isSaving: boolean): boolean {
+  const [isLong, setLong] = useState(isSaving);
+  useEffect(() => {
+    if (!isSaving) return;
+    const timer = setTimeout(() => setLong(true), MOMENT);
+    return () => {
+      clearTimeout(timer);
+      setLong(false);
+    };
+  }, [isSaving]);
+  return isLong;
 }
 
 /** The frame of a scene: header, content, footer and spinner, with regard to the safe area. */
@@ -29,6 +52,7 @@ export function Screen({
   footer,
   isEndless = false,
   isBusy = false,
+  isSaving = false,
   scrolls = false,
   background = Colors.WHITE,
   contentStyle,
@@ -36,8 +60,11 @@ export function Screen({
   ...bar
 }: ScreenProps) {
   const insets = useSafeAreaInsets();
+  const isLong = useIsLong(isSaving);
   const inside = { ...insets, top: header === null ? insets.top : 0, bottom: 0 };
-  const below = footer || <View style={{ height: insets.bottom }} />;
+  const below = (
+    <SavingContext value={isLong}>{footer || <View style={{ height: insets.bottom }} />}</SavingContext>
+  );
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
       {header === null && <StatusIcons on={background} />}
@@ -58,7 +85,7 @@ export function Screen({
           )}
         </SafeAreaInsetsContext>
         {!isEndless && below}
-        <SpinnerOverlay loadingStatus={isBusy} />
+        <SpinnerOverlay loadingStatus={isBusy || (isSaving && !isLong)} />
       </View>
     </View>
   );

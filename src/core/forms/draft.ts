@@ -16,9 +16,10 @@ export interface Draft<Values> {
   clear: () => void;
   /**
    * Call it with the saved record if that isn't loaded again, and with the values that were sent if those differ
-   * from it. What the user has entered since then stays.
+   * from it. For a new entry, pass the start values as `saved`. What the user has entered since then stays; `keep`
+   * returns false if there is anything, because that isn't saved yet.
    */
-  keep: (saved: Values, sent?: Values) => void;
+  keep: (saved: Values, sent?: Values) => boolean;
   /** Call it with a newer record if the form may be closed. An open form gets it as its start values. */
   setRecord: (newest: Values) => void;
 }
@@ -86,8 +87,10 @@ function createDraftStore<Values extends object>(start: Values) {
       if (!isEquivalent(newest, record))
         state.set({ record: newest, entries: entriesLeft(entries, record, newest) });
     },
-    keep: (saved: Values, sent = saved) =>
-      state.set({ record: saved, entries: entriesLeft(state.get().entries, sent, saved) }),
+    keep(saved: Values, sent = saved) {
+      state.set({ record: saved, entries: entriesLeft(state.get().entries, sent, saved) });
+      return isUnchanged();
+    },
     restoreEntries(values: Values) {
       returned.push(values);
       refill();

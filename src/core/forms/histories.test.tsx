@@ -62,7 +62,7 @@ const send = defineOperation({
 });
 
 /** The ways in which scenes save a form. */
-const waysToSave = ({ values, change, keep, clear, setRecord }: Form<Entries>) => {
+const waysToSave = ({ values, keep, clear, setRecord }: Form<Entries>) => {
   const save = async (entries = values) => (await dispatch(send(entries))).kind;
   return {
     async changes() {
@@ -80,7 +80,7 @@ const waysToSave = ({ values, change, keep, clear, setRecord }: Form<Entries>) =
       if ((await save()) === 'ok') keep(values);
     },
     async 'new entry'() {
-      if ((await save()) === 'ok') change(now => ({ ...nothing, ...unsavedEntries(values, now) }));
+      if ((await save()) === 'ok') keep(nothing, values);
     },
     async 'new entry, after closing'() {
       clear();

@@ -216,7 +216,7 @@ test('the draft of a stored record never undoes later changes, and is gone once 
 
   const sent = edit.values;
   act(() => edit.change({ town: 'Walvis Bay' }));
-  act(() => edit.keep(sent));
+  act(() => void edit.keep(sent));
   expect(edit.values).toEqual({ ...sent, town: 'Walvis Bay' });
   act(() => edit.change({ town: 'Swakopmund' }));
   expect(edit.isChanged).toBe(false);
@@ -240,7 +240,7 @@ test('what was entered during a save stays, even if it is the old value', () => 
   const { values, keep } = edit;
   act(() => edit.change({ name: 'Selma' }));
   // The platform stores phone numbers without the zero.
-  act(() => keep({ ...values, phone: '81' }, values));
+  act(() => void keep({ ...values, phone: '81' }, values));
   expect(edit.values).toEqual({ ...selma, phone: '81' });
   expect(edit.isChanged).toBe(true);
   leave();
@@ -269,7 +269,7 @@ test('a form that is opened again while its record is being saved gets the saved
   // The first visit's changes aren't saved yet.
   visit(selma);
   act(() => edit.change({ town: 'Swakopmund' }));
-  act(() => keep(values));
+  act(() => void keep(values));
   expect(edit.values).toEqual({ ...selma, name: 'Selma N.', town: 'Swakopmund' });
   act(() => edit.change({ name: 'Selma' }));
   expect(edit.isChanged).toBe(true);

@@ -56,7 +56,7 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
     form.change({ signatureImageName: name, signature: url }),
   );
 
-  const [submit, isBusy] = useSubmit(async () => {
+  const [submit, isSaving] = useSubmit(async () => {
     if (!form.validate()) return;
     const { licenseNumber, dateOfBirth, price, designation, about, hospital, signature, specialties } =
       values;
@@ -84,7 +84,7 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
     <Screen
       title="Doctor Info"
       scrolls
-      isBusy={isBusy}
+      isSaving={isSaving}
       contentStyle={styles.form}
       footer={<FooterButton label="SUBMIT" onPress={submit} />}
     >

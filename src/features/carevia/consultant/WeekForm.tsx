@@ -33,7 +33,7 @@ export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule })
     check,
     draft: `consultant/${userId}/week`,
   });
-  const [save, isBusy] = useSubmit(async () => {
+  const [save, isSaving] = useSubmit(async () => {
     if (!form.validate()) return;
     const { kind } = await dispatch(
       updateDoctorSchedule(userId, Object.values(form.values).map(toStoredDay)),
@@ -44,7 +44,7 @@ export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule })
     <Screen
       title="Doctor Schedule"
       scrolls
-      isBusy={isBusy}
+      isSaving={isSaving}
       contentStyle={styles.week}
       footer={<FooterButton label="SAVE" onPress={save} />}
     >

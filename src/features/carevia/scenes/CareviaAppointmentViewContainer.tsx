@@ -17,7 +17,12 @@ import { useStillHere } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
 import { writeStart } from '../appointmentTimes';
 import type { Appointment } from '../records';
-import { getAppointment, getAppointmentToken, updateAppointmentStatus } from '../requests/appointments';
+import {
+  getAppointment,
+  getAppointmentToken,
+  getNewestAppointment,
+  updateAppointmentStatus,
+} from '../requests/appointments';
 import { Detail } from '../visit/Detail';
 import { PersonHead } from '../visit/PersonHead';
 import { Photos } from '../visit/Photos';
@@ -72,10 +77,10 @@ export default function CareviaAppointmentViewContainer({
   const [edit, isOpening] = useSubmit(async (open: (newest: Appointment) => void) => {
     // `applyChange` can only change an appointment that is loaded.
     if (!visit.data) await visit.reload();
-    const newest = await dispatch(getAppointment(id));
-    if (newest.kind !== 'ok' || !isStillHere()) return;
-    applyChange(newest.data);
-    open(renew(listedAppointment, newest.data));
+    const newest = await dispatch(getNewestAppointment(id));
+    if (!newest || !isStillHere()) return;
+    applyChange(newest);
+    open(renew(listedAppointment, newest));
   });
   const editNotes = () =>
     edit(appointment =>

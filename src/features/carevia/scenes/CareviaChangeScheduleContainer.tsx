@@ -35,7 +35,7 @@ export default function CareviaChangeScheduleContainer({
   const { reason } = values;
   const [slot, setSlot] = useState<Slot | null>(null);
 
-  const [send, isBusy] = useSubmit(async (operation: ReturnType<typeof addChangeRequest>) => {
+  const [send, isSending] = useSubmit(async (operation: ReturnType<typeof addChangeRequest>) => {
     const outcome = await dispatch(operation);
     if (outcome.kind !== 'ok') return;
     clear();
@@ -50,7 +50,12 @@ export default function CareviaChangeScheduleContainer({
       addChangeRequest({ appointment_id: id, requested_date: slot.date, requested_time: slot.time, reason }),
     );
 
-  const frame = { title: 'Change Schedule', scrolls: true, contentStyle: styles.content };
+  const frame = {
+    title: 'Change Schedule',
+    scrolls: true,
+    isSaving: isSending,
+    contentStyle: styles.content,
+  };
   if (request.status === 'loading') {
     return (
       <Screen {...frame} isBusy>
@@ -63,7 +68,6 @@ export default function CareviaChangeScheduleContainer({
     return (
       <Screen
         {...frame}
-        isBusy={isBusy}
         footer={
           status === 'pending' && (
             <FooterButton label="DELETE" onPress={() => void ask(deleteChangeRequest(requestId, id))} />
@@ -77,7 +81,6 @@ export default function CareviaChangeScheduleContainer({
   return (
     <Screen
       {...frame}
-      isBusy={isBusy}
       footer={<FooterButton label="SUBMIT" disabled={!slot || !reason} onPress={() => void submit()} />}
     >
       <TextField label="Reason" placeholder="Enter a reason" returnKeyType="done" {...field('reason')} />

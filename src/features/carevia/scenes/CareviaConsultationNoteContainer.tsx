@@ -9,7 +9,7 @@ import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import type { SceneParams } from '#/core/navigation/router';
 import { notify } from '#/core/notices/notify';
-import { getAppointment, updateConsultationNote } from '../requests/appointments';
+import { getNewestAppointment, updateConsultationNote } from '../requests/appointments';
 
 const nothing = { texts: [] as string[] };
 
@@ -30,9 +30,9 @@ export default function CareviaConsultationNoteContainer({
   const known = useDraft(`appointment/${appointment.id}/known notes`, nothing);
   const remember = () => known.change(({ texts }) => ({ texts: [...texts, notes] }));
   const [save, isSaving] = useSubmit(async () => {
-    const newest = await dispatch(getAppointment(appointment.id));
-    if (newest.kind !== 'ok') return;
-    const { consultation_notes: stored } = newest.data;
+    const newest = await dispatch(getNewestAppointment(appointment.id));
+    if (!newest) return;
+    const { consultation_notes: stored } = newest;
     remember();
     // Any other text was written on another device.
     const isKnown = [...known.values.texts, notes].some(text => isEquivalent(text, stored));
@@ -46,7 +46,7 @@ export default function CareviaConsultationNoteContainer({
   return (
     <Screen
       title="Consultation Note"
-      isBusy={isSaving}
+      isSaving={isSaving}
       footer={<FooterButton label="SAVE" onPress={() => void save()} />}
     >
       <Unsaved form={form} style={styles.unsaved} />

@@ -82,15 +82,16 @@ function Questions({ fields, userId, booking }: Props) {
     const answers: Answers = new Map(Object.entries(form.values));
     const { kind } = await dispatch(updateMedicalHistory(userId, withAnswers(fields, answers)));
     if (kind !== 'ok') return;
-    form.keep(form.values);
-    if (isStillHere()) router.open('consultPaymentContainer', booking);
+    // If the user has typed on meanwhile, the new answers have to be saved first.
+    const isAllSaved = form.keep(form.values);
+    if (isAllSaved && isStillHere()) router.open('consultPaymentContainer', booking);
   }, form.key);
 
   return (
     <Screen
       title={TITLE}
       scrolls
-      isBusy={isSaving}
+      isSaving={isSaving}
       contentStyle={styles.content}
       footer={<FooterButton label="PROCEED TO PAYMENT" onPress={proceed} />}
     >

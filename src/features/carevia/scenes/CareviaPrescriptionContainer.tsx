@@ -16,7 +16,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useDispatch } from '#/core/data/store';
-import { unsavedEntries, useDraft } from '#/core/forms/draft';
+import { useDraft } from '#/core/forms/draft';
 import { type Problems, useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import type { SceneParams } from '#/core/navigation/router';
@@ -24,7 +24,7 @@ import { useApp } from '#/core/user/appContext';
 import { nameOf } from '../cards/PersonCard';
 import { withLine, withoutLine } from '../prescription';
 import type { Appointment, PrescriptionItem } from '../records';
-import { getAppointment, updatePrescription } from '../requests/appointments';
+import { getNewestAppointment, updatePrescription } from '../requests/appointments';
 import { PrescriptionCard } from '../visit/PrescriptionCard';
 
 type Line = Required<PrescriptionItem>;
@@ -64,9 +64,9 @@ export default function CareviaPrescriptionContainer({
   /** Each save sends all lines, so load the newest ones first: another device may have added some. */
   const [save, isSaving] = useSubmit(
     async (changeLines: (newest: PrescriptionItem[]) => PrescriptionItem[]) => {
-      const newest = await dispatch(getAppointment(appointment.id));
-      if (newest.kind !== 'ok') return false;
-      const { prescription } = newest.data;
+      const newest = await dispatch(getNewestAppointment(appointment.id));
+      if (!newest) return false;
+      const { prescription } = newest;
       if (!prescription) throw new TypeError("The prescription can't be read");
       const changed = changeLines(prescription);
       const outcome = await dispatch(updatePrescription(appointment.id, changed));
@@ -82,7 +82,7 @@ export default function CareviaPrescriptionContainer({
     const { values } = form;
     if (!form.validate() || !(await save(newest => withLine(newest, lines, values)))) return;
     // Clear the form, but keep what the user has already entered for the next line.
-    form.change(now => ({ ...emptyLine, ...unsavedEntries(values, now) }));
+    form.keep(emptyLine, values);
   };
   const today = dayjs().format('YYYY-MM-DD');
   const dateOf = (field: 'startDate' | 'endDate') => ({
@@ -95,7 +95,7 @@ export default function CareviaPrescriptionContainer({
   return (
     <Screen
       title="Prescription"
-      isBusy={isSaving}
+      isSaving={isSaving}
       footer={userType === 'patient' && <Signed doctor={appointment.doctor} />}
     >
       <ScrollView contentContainerStyle={styles.lines}>
@@ -104,6 +104,7 @@ export default function CareviaPrescriptionContainer({
             // biome-ignore lint/suspicious/noArrayIndexKey: two lines may be the same
             key={index}
             item={item}
+            isSaving={isSaving}
             onDelete={isConsultant ? () => void save(newest => withoutLine(newest, lines, item)) : undefined}
           />
         ))}

@@ -8,10 +8,12 @@ import type { PrescriptionItem } from '../records';
 interface Props {
   item: PrescriptionItem;
   onDelete?: () => void;
+  /** Another change is being saved, so the line can't be deleted yet. */
+  isSaving?: boolean;
 }
 
 /** One line of a prescription. */
-export function PrescriptionCard({ item, onDelete }: Props) {
+export function PrescriptionCard({ item, onDelete, isSaving }: Props) {
   const lines = {
     Medication: item.medication,
     Dosage: item.dosage,
@@ -34,6 +36,7 @@ export function PrescriptionCard({ item, onDelete }: Props) {
           icon={Trash2}
           label={`Delete ${item.medication}`}
           color={Colors.ERROR}
+          disabled={isSaving}
           onPress={onDelete}
         />
       )}

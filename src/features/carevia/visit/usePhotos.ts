@@ -4,10 +4,13 @@ import { useDispatch, useSlice } from '#/core/data/store';
 import { useDraft } from '#/core/forms/draft';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { useStillOpen } from '#/core/navigation/useStillHere';
-import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
-import { withTimeout } from '#/core/withTimeout';
+import { notify } from '#/core/notices/notify';
 import type { Appointment, Role } from '../records';
-import { deleteAppointmentImage, getAppointment, updateAppointmentImage } from '../requests/appointments';
+import {
+  deleteAppointmentImage,
+  getNewestAppointment,
+  updateAppointmentImage,
+} from '../requests/appointments';
 
 interface Sent {
   photo: string;
@@ -38,9 +41,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
    * a lost response, a higher number of photos proves that the upload worked. `lost` is kept if loading fails.
    */
   async function loadStored(lost = unsent.values.lost): Promise<string[] | undefined> {
-    const newest = await withTimeout(dispatch(getAppointment(id)));
-    if (!newest) notify.toast(ERROR_MESSAGE);
-    const stored = newest?.kind === 'ok' && newest.data[field];
+    const stored = (await dispatch(getNewestAppointment(id)))?.[field];
     unsent.change({ lost: stored ? null : lost });
     if (!stored) return;
     keep({ [field]: stored });

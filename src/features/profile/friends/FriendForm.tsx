@@ -8,7 +8,6 @@ import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { phoneNumberLength } from '#/core/forms/checks';
-import { unsavedEntries } from '#/core/forms/draft';
 import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { useStillOpen } from '#/core/navigation/useStillHere';
@@ -43,12 +42,11 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
       return;
     }
     if (!(await save(toRequest(values)))) return;
-    if (friend) form.keep(values);
-    // The user may already have entered something for the next friend.
-    else form.change(now => ({ ...nobody, ...unsavedEntries(values, now) }));
-    // If the user has closed the form, nothing else tells them that the friend was saved.
-    if (!isStillOpen()) notify.toast(`${values.name} is saved.`);
-    onClose();
+    // The user may already have corrected something, or entered something for the next friend.
+    const isAllSaved = form.keep(friend ? values : nobody, values);
+    // If the form is closed or stays open, nothing else tells the user that the friend was saved.
+    if (!isAllSaved || !isStillOpen()) notify.toast(`${values.name} is saved.`);
+    if (isAllSaved) onClose();
   }, form.key);
   return (
     <ModalScreen
@@ -56,7 +54,7 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
       title={title}
       onClose={onClose}
       scrolls
-      isBusy={isSaving}
+      isSaving={isSaving}
       contentStyle={styles.form}
       footer={<FooterButton label="SAVE" onPress={submit} />}
     >

@@ -33,7 +33,7 @@ interface Props {
   formTitle?: string;
   /** The form for a new friend has a field for the surname. */
   asksSurname?: boolean;
-  isBusy?: boolean;
+  isSaving?: boolean;
   onClose: () => void;
   /** Shown between the introduction and the friends. */
   children?: ReactNode;
@@ -46,7 +46,7 @@ export function FriendsPage({
   intro,
   formTitle = title,
   asksSurname = false,
-  isBusy = false,
+  isSaving,
   onClose,
   children,
 }: Props) {
@@ -100,7 +100,8 @@ export function FriendsPage({
         plain={plain}
         onClose={onClose}
         scrolls
-        isBusy={isBusy || isRemoving}
+        isBusy={isRemoving}
+        isSaving={isSaving}
         contentStyle={styles.page}
         footer={
           <Footer>

@@ -18,13 +18,14 @@ interface Props {
   info: MedicalAidInfo;
   /** Gets the changed details, and all details as they were loaded. */
   save: (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo) => void;
+  isSaving: boolean;
 }
 
 const hint = { placeholder: 'Tap to edit' };
 const choice = { ...hint, title: 'Choose an option', marker: 'tick' } as const;
 
 /** A form for the medical details that helpers need in an emergency. */
-export function MedicalDetails({ info, save }: Props) {
+export function MedicalDetails({ info, save, isSaving }: Props) {
   const dispatch = useDispatch();
   const { account } = useApp();
   const stored = toForm(info, account?.medical_aid_member_number);
@@ -74,7 +75,9 @@ export function MedicalDetails({ info, save }: Props) {
           selected={bloodTypes.find(({ name }) => name === values.blood_type)}
           onChangeSelectedItem={({ name }) => change({ blood_type: name })}
         />
-        {isChanged && <Button label="SAVE" kind="primary" disabled={!isComplete} onPress={submit} />}
+        {isChanged && (
+          <Button label="SAVE" kind="primary" disabled={!isComplete} busy={isSaving} onPress={submit} />
+        )}
       </Form>
     </View>
   );

@@ -40,11 +40,13 @@ export function RescueFriendModal({ handleRescueFriendsModal }: Props) {
       plain
       formTitle="Rescue Friend"
       intro="Rescue Friends are people whom you want to be notified when you activate SOS."
-      isBusy={isSaving}
+      isSaving={isSaving}
       onClose={() => handleRescueFriendsModal(false)}
     >
       <Caption text="MEDICAL AID" />
-      <Loaded record={info}>{loaded => <MedicalDetails info={loaded} save={save} />}</Loaded>
+      <Loaded record={info}>
+        {loaded => <MedicalDetails info={loaded} save={save} isSaving={isSaving} />}
+      </Loaded>
     </FriendsPage>
   );
 }

@@ -90,7 +90,8 @@ function EditProfile({ account }: { account: Account }) {
     // The stored account may contain more than the response.
     form.keep(toEntry(app.get().account ?? saved), sent);
     await isKept;
-    passwords.clear();
+    // Keeps a password that the user has typed meanwhile.
+    passwords.keep(noPasswords, passwords.values);
     notify.toast('Profile successfully updated');
   }, form.key);
 
@@ -98,7 +99,7 @@ function EditProfile({ account }: { account: Account }) {
     <Screen
       title="Edit Profile"
       scrolls
-      isBusy={isSaving}
+      isSaving={isSaving}
       contentStyle={styles.page}
       footer={isChanged && <FooterButton label="SAVE CHANGES" onPress={save} />}
     >
