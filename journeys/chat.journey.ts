@@ -204,7 +204,10 @@ test('after a time without a network every message of both users shows exactly o
   context,
 }) => {
   const conversation = conversationOf(app, FRIENDS);
+  const joined = app.joinsRealtime();
   await openAs(app, 'selma', FRIENDS);
+  // The chat reloads then, and would find messages whose responses are lost.
+  await joined;
   await expect(messages(app).first()).toHaveText('See you on Saturday.');
   const before = conversation.messages.length;
 

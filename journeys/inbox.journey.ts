@@ -218,22 +218,13 @@ test('a question starts one conversation, and an unsent file is not added to the
   await expect(app.scene('chat')).toContainText('And you?');
 });
 
-/** Waits for the realtime connection. The inbox then reloads, which would remove its TRY AGAIN button. */
-const waitForRealtime = ({ page }: App) =>
-  new Promise<void>(resolve => {
-    page.on('websocket', socket =>
-      socket.on('framereceived', ({ payload }) => {
-        if (String(payload).includes('subscription_succeeded')) resolve();
-      }),
-    );
-  });
-
 test('the inbox can start a chat with the business of the home screen and with the sender of a notification', async ({
   app,
 }) => {
-  const realtimePromise = waitForRealtime(app);
+  const joined = app.joinsRealtime();
   await app.startAs('selma');
-  await realtimePromise;
+  // The inbox reloads then, which would remove its TRY AGAIN button.
+  await joined;
   app.fault({ path: '/chat/api/getpersonalinbox/*', status: 500, times: 1 });
   await app.tab(/^Inbox/).click();
   await app.button('TRY AGAIN').click();

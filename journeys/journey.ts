@@ -162,6 +162,17 @@ export class App {
     return release;
   }
 
+  /** Call it before the application starts. Resolves when its realtime connection works. */
+  joinsRealtime(): Promise<void> {
+    return new Promise(resolve => {
+      this.page.on('websocket', socket =>
+        socket.on('framereceived', ({ payload }) => {
+          if (String(payload).includes('subscription_succeeded')) resolve();
+        }),
+      );
+    });
+  }
+
   /** The newest one-time code that the platform sent. */
   code(): string {
     return this.platform.state.outbox[0]?.text.match(/\d{4,}/)?.[0] ?? '';
