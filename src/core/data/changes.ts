@@ -21,7 +21,6 @@ export const dataKinds = [
   'appointments',
   'watches',
   'friends',
-  'medicalAid',
 ] as const;
 
 export type DataKind = (typeof dataKinds)[number];

@@ -7,7 +7,7 @@ import { Unsaved } from '#/components/fields/Unsaved';
 import { Picture } from '#/components/media/Picture';
 import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
-import { unsavedEntries } from '#/core/forms/draft';
+import { type Draft, unsavedEntries } from '#/core/forms/draft';
 import { useForm } from '#/core/forms/useForm';
 import { useApp } from '#/core/user/appContext';
 import { getAvailableProviders } from '#/features/accounts';
@@ -16,8 +16,8 @@ import { bloodTypes, toForm, toUpdate } from './medicalDetails';
 
 interface Props {
   info: MedicalAidInfo;
-  /** Gets the changed details, and all details as they were loaded. */
-  save: (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo) => void;
+  /** Gets the changed details, all details as they were loaded, and the form that shows them. */
+  save: (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo, form: Draft<MedicalAidInfo>) => void;
   isSaving: boolean;
 }
 
@@ -34,7 +34,7 @@ export function MedicalDetails({ info, save, isSaving }: Props) {
   const providers = useLoad(() => dispatch(getAvailableProviders()));
   const isComplete = toUpdate(values) !== undefined;
   const submit = () => {
-    if (isComplete && isChanged) save(unsavedEntries(stored, values), stored);
+    if (isComplete && isChanged) save(unsavedEntries(stored, values), stored, form);
   };
   return (
     <View style={styles.form}>

@@ -1,7 +1,7 @@
 import { Loaded } from '#/components/waiting/Loaded';
-import { useReloadOnChange } from '#/core/data/changes';
 import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
+import type { Draft } from '#/core/forms/draft';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { useApp } from '#/core/user/appContext';
 import { withTimeout } from '#/core/withTimeout';
@@ -11,6 +11,8 @@ import type { MedicalAidInfo } from '../records';
 import { getMedicalAidInformation, updateMedicalInfo } from '../slices/sos';
 import { MedicalDetails } from './MedicalDetails';
 import { toForm, toUpdate } from './medicalDetails';
+
+type Form = Pick<Draft<MedicalAidInfo>, 'setRecord' | 'keep'>;
 
 interface Props {
   /** Called with false to close. */
@@ -22,18 +24,26 @@ export function RescueFriendModal({ handleRescueFriendsModal }: Props) {
   const dispatch = useDispatch();
   const { token, account } = useApp();
   const info = useLoad(() => dispatch(getMedicalAidInformation(token)));
-  useReloadOnChange(['medicalAid'], info.reload);
-  const [save, isSaving] = useSubmit(async (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo) => {
-    // The request contains all details. Read them first, so that it doesn't undo changes of another device.
-    const read = await withTimeout(getMedicalAidInformation.ask(token));
-    const newest = read?.kind === 'ok' ? toForm(read.data, account?.medical_aid_member_number) : known;
-    const details = { ...newest, ...changes };
-    const update = toUpdate(details);
-    // Another device has removed a required detail. The user has to see that and enter it again.
-    if (!update) return info.change(() => newest);
-    const outcome = await dispatch(updateMedicalInfo(update, token));
-    if (outcome.kind === 'ok') info.change(() => details);
-  }, 'medical aid');
+  const [save, isSaving] = useSubmit(
+    async (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo, form: Form) => {
+      // The request contains all details. Read them first, so that it doesn't undo changes of another device.
+      const read = await withTimeout(getMedicalAidInformation.ask(token));
+      const newest = read?.kind === 'ok' ? toForm(read.data, account?.medical_aid_member_number) : known;
+      info.change(() => newest);
+      form.setRecord(newest);
+      const details = { ...newest, ...changes };
+      const update = toUpdate(details);
+      // Another device has removed a required detail. The user now sees that and can enter it again.
+      if (!update) return;
+      const outcome = await dispatch(updateMedicalInfo(update, token));
+      if (outcome.kind === 'failed') info.reload();
+      if (outcome.kind !== 'ok') return;
+      info.change(() => details);
+      // Without this, a detail that the user has changed back meanwhile would count as saved.
+      form.keep(details);
+    },
+    'medical aid',
+  );
   return (
     <FriendsPage
       title="Medical Info"

@@ -116,7 +116,6 @@ export const updateMedicalInfo = defineOperation({
   request: (details: MedicalAidUpdate, token: Token) =>
     api.post(path`/api/user/medical-aid/update`, token, details),
   pick: (body: { data: object }) => body.data,
-  changes: ['medicalAid'],
   notice: 'alert',
 });
 
