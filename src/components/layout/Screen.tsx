@@ -19,7 +19,8 @@ export interface ScreenProps
   isBusy?: boolean;
   /**
    * True while a form is being saved. Works like `isBusy`, but only for a moment: if the request takes long, the user
-   * can read and type on, and only the form's button stays busy.
+   * can read and type on, and only the form's button stays busy. Not for a form that closes or is emptied once it is
+   * saved: a late correction would be lost.
    */
   isSaving?: boolean;
   /** Puts the content into a `ScrollView`. Not for lists, which scroll by themselves. */

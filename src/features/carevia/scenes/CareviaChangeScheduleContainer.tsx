@@ -50,12 +50,7 @@ export default function CareviaChangeScheduleContainer({
       addChangeRequest({ appointment_id: id, requested_date: slot.date, requested_time: slot.time, reason }),
     );
 
-  const frame = {
-    title: 'Change Schedule',
-    scrolls: true,
-    isSaving: isSending,
-    contentStyle: styles.content,
-  };
+  const frame = { title: 'Change Schedule', scrolls: true, isBusy: isSending, contentStyle: styles.content };
   if (request.status === 'loading') {
     return (
       <Screen {...frame} isBusy>

@@ -54,7 +54,7 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
       title={title}
       onClose={onClose}
       scrolls
-      isSaving={isSaving}
+      isBusy={isSaving}
       contentStyle={styles.form}
       footer={<FooterButton label="SAVE" onPress={submit} />}
     >
