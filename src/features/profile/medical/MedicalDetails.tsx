@@ -75,7 +75,7 @@ export function MedicalDetails({ info, save, isSaving }: Props) {
           selected={bloodTypes.find(({ name }) => name === values.blood_type)}
           onChangeSelectedItem={({ name }) => change({ blood_type: name })}
         />
-        {isChanged && (
+        {(isChanged || isSaving) && (
           <Button label="SAVE" kind="primary" disabled={!isComplete} busy={isSaving} onPress={submit} />
         )}
       </Form>

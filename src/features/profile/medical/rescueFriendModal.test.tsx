@@ -55,6 +55,7 @@ test('a medical detail that is changed back while the form is being saved still 
   await write('Bees');
   await act(async () => propsOf('SAVE').onPress());
   await write('Nuts');
+  expect(propsOf('SAVE').busy).toBe(true);
   await wait(() => saves.length);
   saves[0]?.();
   await wait(() => !propsOf('SAVE').busy);

@@ -101,7 +101,7 @@ function EditProfile({ account }: { account: Account }) {
       scrolls
       isSaving={isSaving}
       contentStyle={styles.page}
-      footer={isChanged && <FooterButton label="SAVE CHANGES" onPress={save} />}
+      footer={(isChanged || isSaving) && <FooterButton label="SAVE CHANGES" onPress={save} />}
     >
       <ProfilePhoto />
       <Form onSubmit={save}>
