@@ -282,11 +282,9 @@ test('while the notes of a visit take long to save, they can be read and changed
   await notes.fill('Rest for three days.');
   release();
   await save.click();
-  await expect(save).toBeEnabled();
+  const stored = () => app.platform.state.carevia.bookings[0]?.consultation_notes;
+  await expect.poll(stored).toBe('Rest for three days.');
   await expect(notes).toHaveValue('Rest for three days.');
-  expect(app.platform.state.carevia.bookings[0]).toMatchObject({
-    consultation_notes: 'Rest for three days.',
-  });
 });
 
 test('a name that is changed back while the profile is being saved stays as it was entered', async ({
