@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Outcome } from '#/core/data/operation';
 import { notices } from '#/core/notices/notify';
 import type { CartLine, CatalogueProduct, ShopCart } from '../records';
@@ -20,6 +20,7 @@ function till() {
   const faults = { put: 0, read: 0, isOffline: false };
   /** What the next responses wait for. */
   const delays: Promise<unknown>[] = [];
+  const writeDelays: Promise<unknown>[] = [];
   const sent: number[] = [];
   const soon = () => new Promise(resolve => setTimeout(resolve));
   const cart = new Cart({
@@ -38,6 +39,7 @@ function till() {
       const others = held.filter(other => other.key !== key);
       held = quantity ? [...others, { ...line, variants: [], modifiers: [] }] : others;
       sent.push(quantity);
+      await writeDelays.shift();
       return faults.put-- > 0 ? failed : { kind: 'ok', data: null };
     },
     async remove(key) {
@@ -49,10 +51,14 @@ function till() {
       return { kind: 'ok', data: null };
     },
   });
-  return { cart, faults, delays, sent, held: () => held };
+  return { cart, faults, delays, writeDelays, sent, held: () => held };
 }
 
 let shop: ReturnType<typeof till>;
+afterEach(() => {
+  vi.useRealTimers();
+  notices.set({ dialogs: [] });
+});
 beforeEach(async () => {
   shop = till();
   await shop.cart.read();
@@ -71,7 +77,7 @@ test('quick taps on several products are all counted, and sent in few requests',
     ['Cake', 2],
   ]);
   expect(shop.sent.length).toBeLessThan(6);
-  expect([...shop.cart.get().taps.values()]).toEqual([0, 0]);
+  expect(shop.cart.get().changes).toEqual([]);
   agrees();
 });
 
@@ -129,6 +135,7 @@ test('a line with quantity 0 is removed, even if the response is lost', async ()
   const nothing = { ...order(burger), key: line?.key, quantity: 0 };
   shop.faults.put = 1;
   expect(await shop.cart.sender()(nothing)).toBe(true);
+  expect(notices.get().toast?.text).toMatch(/^Done/);
   expect(await shop.cart.sender()(nothing)).toBe(true);
   expect(shop.sent).toEqual([1, 0]);
   agrees();
@@ -149,25 +156,76 @@ test("checkout can't continue with a cart that may be out of date", async () => 
   shop.faults.read = 2;
   expect(await shop.cart.remove(line?.key ?? '')).toBe(true);
   expect(shop.cart.get().status).toBe('failed');
-  expect(await shop.cart.readLines()).toBeNull();
-  expect(await shop.cart.readLines()).toEqual([]);
+  expect(await shop.cart.read()).toBeNull();
+  expect(await shop.cart.read()).toEqual([]);
   agrees();
 });
 
-test('a new visit shows the cart although a read of the last visit hangs, also when that ends', async () => {
-  let end = () => {};
-  const hanging = new Promise<void>(resolve => {
-    end = resolve;
-  });
-  shop.delays.push(hanging);
-  const last = shop.cart.read();
-  await new Promise(resolve => setTimeout(resolve, 10));
-  await shop.cart.open();
-  await shop.cart.sender()(order(bread));
-  end();
-  await last;
+const hang = () => new Promise(resolve => setTimeout(resolve, 200_000));
+
+test('a new visit shows the cart at once although a read of the last visit hangs, also when that ends', async () => {
+  vi.useFakeTimers();
+  shop.delays.push(hang());
+  shop.cart.read();
+  await vi.advanceTimersByTimeAsync(100);
+  shop.cart.open();
+  shop.cart.sender()(order(bread));
+  await vi.advanceTimersByTimeAsync(100);
+  expect(shop.cart.get().status).toBe('ready');
+  await vi.advanceTimersByTimeAsync(200_000);
   expect(quantities()).toEqual([['Bread', 1]]);
   agrees();
+});
+
+test.each([
+  ['a change', 'writeDelays', ['Bread', 'Burger'], 'Your last changes may be missing.'],
+  ['the read after a change', 'delays', ['Bread', 'Cake', 'Burger'], undefined],
+] as const)(
+  'if %s hangs, the next visit has a working cart after 15 seconds',
+  async (_, delays, names, told) => {
+    vi.useFakeTimers();
+    shop[delays].push(hang());
+    shop.cart.sender()(order(bread));
+    await vi.advanceTimersByTimeAsync(100);
+    shop.cart.sender()(order(cake));
+    shop.cart.open();
+    await vi.advanceTimersByTimeAsync(15_100);
+    expect(shop.cart.get().status).toBe('ready');
+    shop.cart.sender()(order(burger));
+    await vi.advanceTimersByTimeAsync(100);
+    agrees();
+    expect(notices.get().dialogs[0]?.message).toBe(told);
+    await vi.advanceTimersByTimeAsync(200_000);
+    expect(shop.held().map(({ name }) => name)).toEqual(names);
+    agrees();
+  },
+);
+
+test("a tap isn't sent twice if it was made while the taps of the last visit were being sent", async () => {
+  for (const product of [bread, cake]) await shop.cart.sender()(order(product));
+  vi.useFakeTimers();
+  const seconds = (time: number) => new Promise(resolve => setTimeout(resolve, time * 1000));
+  shop.writeDelays.push(seconds(1), seconds(2), hang());
+  shop.cart.addOne(bread);
+  await vi.advanceTimersByTimeAsync(100);
+  shop.cart.addOne(cake);
+  shop.cart.addOne(bread);
+  shop.cart.open();
+  await vi.advanceTimersByTimeAsync(1500);
+  shop.cart.addOne(bread);
+  await vi.advanceTimersByTimeAsync(300_000);
+  expect(Object.fromEntries(quantities())).toEqual({ Bread: 4, Cake: 2 });
+});
+
+test('a cart that takes longer than 15 seconds to load is shown when it arrives', async () => {
+  vi.useFakeTimers();
+  shop.delays.push(hang());
+  shop.cart.read();
+  await vi.advanceTimersByTimeAsync(16_000);
+  expect(shop.cart.get().status).toBe('failed');
+  expect(notices.get().toast?.text).toBe('Something went wrong');
+  await vi.advanceTimersByTimeAsync(200_000);
+  expect(shop.cart.get().status).toBe('ready');
 });
 
 test('a tap that is still being sent at the next visit is not shown without the rest of the cart', async () => {

@@ -23,7 +23,15 @@ const fates = {
   'is lost': [50, 50, 'no request'],
   'loses its response': [50, 50, 'no response'],
   'is refused': [50, 50, 'refusal'],
+  'hangs and is lost': [200_000, 0, 'no request'],
+  'hangs after the work': [50, 200_000, 'no response'],
+  'is answered after 100 s': [50, 100_000, 'response'],
 } as const;
+
+/** How long the user waits for the result of what they did before they left the shop. */
+const PATIENCE = 15_200;
+/** Longer than the longest request. */
+const LONG = 210_000;
 
 let shop = 0;
 let cart: Cart;
@@ -38,6 +46,9 @@ let errors: number;
 let running: number;
 /** A spinner covers the screen or the dialog of the cart. */
 let isBusy: boolean;
+/** Resolves some time after the user has left the shop and come back. */
+let patience: Promise<undefined>;
+let leave: () => void;
 /** Sends the latest order from its dialog. */
 let submit: (() => void) | null;
 
@@ -84,7 +95,7 @@ async function act(run: () => Promise<unknown>, names: string[] = [], quantity?:
   const before = errors;
   for (const name of names) expected.set(name, expectedOf(name));
   running += 1;
-  const hasWorked = (await run()) ?? errors === before;
+  const hasWorked = (await Promise.race([run(), patience])) ?? errors === before;
   running -= 1;
   for (const name of names) {
     const changed = expectedOf(name).map(count => quantity ?? count + 1);
@@ -119,8 +130,10 @@ const events: Record<string, () => unknown> = {
     }
     if (isBusy) return;
     isBusy = true;
-    await cart.settled();
+    const visit = patience;
+    await Promise.race([cart.settled(), patience]);
     isBusy = false;
+    if (visit !== patience) return;
     const start = orderOf(bread, cart.get().cart);
     if (start.key || cart.get().status === 'ready') order({ ...start, quantity: start.quantity + 1 });
   },
@@ -140,6 +153,10 @@ const events: Record<string, () => unknown> = {
   },
   'The user leaves the shop and comes back.'() {
     submit = null;
+    leave();
+    patience = new Promise(resolve => {
+      leave = () => setTimeout(resolve, PATIENCE);
+    });
     cart = cartOf(shop, dispatch, 'token');
     act(cart.open);
   },
@@ -168,6 +185,7 @@ function look() {
 async function play(history: string[]) {
   vi.setSystemTime(0);
   [nextFates, story, errors, running, isBusy, submit] = [[], [], 0, 0, false, null];
+  leave = () => {};
   [stored, expected] = [new Map(), new Map([['bread', [1]]])];
   shop += 1;
   store({ business_id: shop, product_id: 1, quantity: 1, instruction: '' }, 'line-0');
@@ -178,7 +196,7 @@ async function play(history: string[]) {
     look();
   }
   nextFates = [];
-  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.advanceTimersByTimeAsync(LONG);
   act(cart.read);
   await vi.advanceTimersByTimeAsync(1000);
   check(!running && cart.get().status === 'ready', 'The cart is never shown.');
@@ -188,10 +206,12 @@ async function play(history: string[]) {
 test('what the user has ordered is in the cart once, and nothing else', async () => {
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockReturnValue();
-  vi.spyOn(notify, 'toast').mockImplementation(text => {
+  const show = (text = '') => {
     tell(`  Message: ${text}`);
     if (text !== 'Done') errors += 1;
-  });
+  };
+  vi.spyOn(notify, 'toast').mockImplementation(show);
+  vi.spyOn(notify, 'alert').mockImplementation(async (_title, text) => show(text));
   vi.spyOn(api, 'get').mockImplementation(path => request(path));
   vi.spyOn(api, 'post').mockImplementation((path, _token, body) => request(path, body));
   const event = fc.constantFrom(...Object.keys(events), ...Object.keys(pauses));

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import type { Dispatch, Outcome } from '#/core/data/operation';
 import { useDispatch } from '#/core/data/store';
 import { useRetryOnReconnect } from '#/core/data/useRetryOnReconnect';
@@ -9,7 +9,7 @@ import type { ApiResponse } from '#/core/platform/records';
 import { useApp } from '#/core/user/appContext';
 import { session } from '#/core/user/session';
 import { addProductItem, clearCart, getCartList, removeItem } from '../slices/shopProduct';
-import { Cart, type CartState } from './Cart';
+import { Cart, type CartState, notRead } from './Cart';
 import { requestOf } from './order';
 
 /** Shows the platform's message after a successful change. */
@@ -20,7 +20,10 @@ async function showMessage(change: Promise<Outcome<ApiResponse>>): Promise<Outco
 }
 
 const carts = new Map<number, Cart>();
-session.whenEnded(() => carts.clear());
+session.whenEnded(() => {
+  for (const cart of carts.values()) cart.end();
+  carts.clear();
+});
 
 /** The cart of a business. All scenes share it: changes from an earlier visit may still be running. */
 export function cartOf(businessId: number, dispatch: Dispatch, token: Token): Cart {
@@ -46,12 +49,15 @@ export function useCart(businessId: number): [cart: Cart, cartState: CartState] 
   const dispatch = useDispatch();
   const { token } = useApp();
   const [cart] = useState(() => cartOf(businessId, dispatch, token));
-  // Before the first frame, which would otherwise show the cart of the earlier visit for a moment.
-  useLayoutEffect(() => {
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
     cart.open();
+    setOpen(true);
   }, [cart]);
   useReturn(cart.read);
-  const cartState = useSyncExternalStore(cart.subscribe, cart.get, cart.get);
+  const latest = useSyncExternalStore(cart.subscribe, cart.get, cart.get);
+  // In the first frame, `latest` is still the cart of the earlier visit.
+  const cartState = isOpen ? latest : notRead;
   useRetryOnReconnect(cartState.status === 'failed', cart.read);
   return [cart, cartState];
 }

@@ -85,11 +85,10 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   };
 
   const [goToDelivery, isSettling] = useSubmit(async () => {
-    const lines = await cart.readLines();
-    if (!lines?.length) return;
     // Starts with the saved addresses, if there are any.
     setDelivery({ isNewAddress: false });
-    setDialog('delivery');
+    const lines = await cart.read();
+    if (lines?.length) setDialog('delivery');
   });
 
   const { primary_contact_number } = business;

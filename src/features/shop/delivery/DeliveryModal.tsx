@@ -101,7 +101,7 @@ export function DeliveryModal({
   const [goToCheckout, isPricing] = useSubmit(async () => {
     if (alertIfMissing(cartState.cart)) return;
     if (delivery.option === 'DELIVERY' && !delivery.address) return setDialog('name');
-    const lines = await cart.readLines();
+    const lines = await cart.read();
     if (!lines || alertIfMissing(lines)) return;
     // Another device may have changed the cart. The user has to see the changes before paying for them.
     if (!looksSame(lines, cartState.cart)) {

@@ -84,6 +84,7 @@ export const getCartList = defineOperation({
   request: (businessId: BusinessId, token: Token) => api.get(path`/api/ecommerce/${businessId}/cart`, token),
   pick: readCart,
   accept: isStatusOk,
+  onlyNewest: true,
   ...toastFailures,
 });
 
