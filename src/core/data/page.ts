@@ -45,7 +45,7 @@ export const openEndedPage = <Row>(rows: Row[], page: number, size = 1): Page<Ro
  * For lists that are requested by the number of rows to skip. Only an empty page is the last one, because the
  * platform may leave rows out of any page.
  */
-export const skippedPage = <Row>(rows: Row[], skip: number): Page<Row> => ({
+export const skippedPage = <Row>(rows: Row[], skip: number, limit: number): Page<Row> => ({
   rows,
-  next: rows.length ? skip + rows.length : null,
+  next: rows.length ? skip + limit : null,
 });

@@ -181,8 +181,8 @@ test.each<[scheme: string, next: unknown, expected: unknown]>([
   ['until an empty page', openEndedPage(['row'], 2).next, 3],
   ['until an empty page, last', openEndedPage([], 2).next, null],
   ['until a short page, last', openEndedPage(['row'], 2, 10).next, null],
-  ['skipped', skippedPage(['row', 'row'], 4).next, 6],
-  ['skipped, last', skippedPage([], 4).next, null],
+  ['skipped, with a row left out', skippedPage(['row'], 4, 2).next, 6],
+  ['skipped, last', skippedPage([], 4, 2).next, null],
 ])('the cursor of the next page: %s', (_scheme, next, expected) => {
   expect(next).toBe(expected);
 });

@@ -21,8 +21,8 @@ export const getChatHistory = defineOperation({
   request: (inboxId: number, userId: number, { messageLimit, messageSkip }: Paging, token: Token) =>
     api.get(path`/chat/api/getallchat/${inboxId}/${messageLimit}/${messageSkip}/${userId}/json`, token),
   accept: isOkOrEmpty,
-  pick: (body: { obj: { messages?: ChatMessage[] | null } }, _inboxId, _userId, { messageSkip }) =>
-    skippedPage(readMessages(listOf(body.obj.messages)), messageSkip),
+  pick: (body: { obj: { messages?: ChatMessage[] | null } }, _inboxId, _userId, paging) =>
+    skippedPage(readMessages(listOf(body.obj.messages)), paging.messageSkip, paging.messageLimit),
   more: (_inboxId, _userId, { messageSkip }) => messageSkip > 0,
   // The user hasn't asked for most of these requests, so their failures are silent.
   notice: 'none',

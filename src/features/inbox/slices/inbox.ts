@@ -40,7 +40,7 @@ export const getInboxList = defineOperation({
       : api.get(path`/chat/api/getpersonalinbox/pagination/${PAGE}/${skip}`, token),
   pick(body: { obj: InboxChannel[] }, _userId, kind, skip) {
     const channels = body.obj.map(readChannel);
-    return kind === 'business' ? wholeList(channels) : skippedPage(channels, skip);
+    return kind === 'business' ? wholeList(channels) : skippedPage(channels, skip, PAGE);
   },
   more: (_userId, _kind, skip) => skip > 0,
   notice: showReadFailure,
