@@ -194,8 +194,10 @@ export class Conversation {
     });
   }
 
+  private hasSent = false;
   /** Sends a text or a file. The message is shown at once. */
   send(text: string, file?: Attachment): Promise<void> {
+    this.hasSent = true;
     const message = this.compose(text, localizeDate(new Date().toISOString()), file);
     return this.deliver({ key: moment(), message, file });
   }
@@ -203,8 +205,11 @@ export class Conversation {
   /** Restores the unsent texts from before the application restarted, and stores new ones from then on. */
   async keepTexts(): Promise<void> {
     const texts = unsentTextsOf(this.id, this.userId);
-    for (const { text, time, ...known } of await texts.recall())
+    for (const { text, time, from, isFailed } of await texts.recall()) {
+      // If the user has sent an equal text meanwhile, the platform's list can't tell which of the two has arrived.
+      const known = { isFailed, from: this.hasSent ? undefined : from };
       this.change(current => restoreUnsent(current, this.compose(text, time), known));
+    }
     const keep = () => texts.keep(this.get().messages);
     this.subscribe(keep);
     // The user may have sent a text while the device was still reading the old ones.

@@ -409,5 +409,15 @@ test('no message is lost, repeated or shown twice, whatever happens to the conne
     await pass(LONG);
     expect(kept.has('unsentTexts')).toBe(false);
   });
-  await fc.assert(property, histories(1000));
+  // After a restart, the user writes the unsent text again while the device still reads it.
+  const again = [
+    { act: 'wait', n: 0, fate: fates[0] },
+    { act: 'write', n: 0, fate: fates[2] },
+    { act: 'restart', n: 0, fate: fates[0] },
+    { act: 'write', n: 0, fate: fates[0] },
+  ];
+  await fc.assert(property, {
+    ...histories(1000),
+    examples: [[{ known: [], clock: 0, isLoaded: false, steps: again }]],
+  });
 });
