@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { configureStore } from '#/app/store';
 import { notices } from '#/core/notices/notify';
@@ -83,7 +84,10 @@ beforeEach(async () => {
   notices.set({ dialogs: [], strip: null });
   await startSession({ account: selma, token: 'one' });
 });
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 const hold = async () => {
   raiseAlarm(configureStore().dispatch);
@@ -188,6 +192,17 @@ test('an SOS that was lost in a short disconnection is retried, and its user is 
   expect(title()).toBeUndefined();
   await pass(100);
   expect(title()).toBe('Your SOS is not confirmed');
+  await answer(yes);
+  expect(title()).toBe('Success');
+});
+
+test('on a phone, an SOS that fails after its user has left the app is sent again: nobody sees the warning', async () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  await hold();
+  putInFront(false);
+  await answer(new NoResponse());
+  expect(sent).toHaveLength(2);
+  putInFront(true);
   await answer(yes);
   expect(title()).toBe('Success');
 });

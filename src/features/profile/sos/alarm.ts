@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { type Dispatch, givesReason, type Outcome } from '#/core/data/operation';
 import { connections } from '#/core/data/useRetryOnReconnect';
 import { router } from '#/core/navigation/router';
@@ -74,6 +75,7 @@ const lookAtDevice = (): rules.Device => ({
   isConnected: app.get().isConnected,
   connection: connections.get(),
   isInFront: isInFront(),
+  isPhone: Platform.OS !== 'web',
 });
 
 let timer: ReturnType<typeof setTimeout>;

@@ -1,5 +1,6 @@
 import { setImmediate as settle } from 'node:timers/promises';
 import fc from 'fast-check';
+import { Platform } from 'react-native';
 import { test, vi } from 'vitest';
 import type { Dispatch } from '#/core/data/operation';
 import { type Observable, observable } from '#/core/observable';
@@ -11,6 +12,7 @@ interface Phone extends Observable<{ isInFront: boolean }> {
   stored: Map<string, string>;
 }
 const phone = vi.hoisted(() => ({ stored: new Map<string, string>() }) as Phone);
+vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
 vi.mock('#/device/useInFront', () => ({
   isInFront: () => phone.get().isInFront,
   onAppStateChange: (listener: () => void) => phone.subscribe(listener),
@@ -132,6 +134,10 @@ async function end(which: 0 | -1, title?: keyof typeof RESPONSES) {
   sos.state = 'over';
 }
 
+async function loseAll() {
+  while (pending().length && !brokenPromises.length) await end(0);
+}
+
 /** Does what `Companions` does when the user changes or the application becomes visible. */
 function remind() {
   const now = `${phone.get().isInFront} ${application.app.get().account?.id}`;
@@ -182,6 +188,25 @@ function tap(label: string) {
   close?.(button.value);
 }
 
+function reconnect() {
+  application.app.set({ isConnected: false });
+  application.app.set({ isConnected: true });
+}
+
+/** Checks that the SOS is sent again soon after `act`. */
+async function expectRetry(act: () => void) {
+  const { length } = requests;
+  const isExpected =
+    sos.state === 'open' &&
+    application.app.get().token &&
+    length < 10 &&
+    Date.now() < sos.promisedAt + 10 * MINUTE;
+  act();
+  await check();
+  await pass(5);
+  promise('An SOS is sent again by itself.', !isExpected || requests.length > length);
+}
+
 const canHold = () =>
   phone.get().isInFront &&
   !dialog() &&
@@ -214,21 +239,14 @@ const events = {
   '20 seconds pass.': () => pass(20),
   '11 minutes pass.': () => pass(660),
   'The connection is lost.': () => application.app.set({ isConnected: false }),
-  async 'The phone reconnects.'() {
-    const { length } = requests;
-    const isExpected =
-      sos.state === 'open' &&
-      application.app.get().token &&
-      length < 10 &&
-      Date.now() < sos.promisedAt + 10 * MINUTE;
-    application.app.set({ isConnected: false });
-    application.app.set({ isConnected: true });
+  'The phone reconnects.': () => expectRetry(reconnect),
+  'All requests are lost.': loseAll,
+  async 'The phone reconnects in the background, but all requests are lost until the user returns.'() {
+    phone.set({ isInFront: false });
+    reconnect();
     await check();
-    await pass(5);
-    promise('After a reconnect an SOS is sent by itself.', !isExpected || requests.length > length);
-  },
-  async 'All requests are lost.'() {
-    while (pending().length && !brokenPromises.length) await end(0);
+    await loseAll();
+    await expectRetry(() => phone.set({ isInFront: true }));
   },
   'The first request is lost.': () => end(0),
   'The first request succeeds.': () => end(0, 'Success'),

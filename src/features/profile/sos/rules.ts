@@ -41,6 +41,8 @@ export interface Device {
   /** The number of the latest connection, and when it began. */
   connection: { count: number; since: number };
   isInFront: boolean;
+  /** A browser also goes to the background when it leaves the page, and then it ends all requests. */
+  isPhone: boolean;
 }
 
 /** How long the button is red before the SOS is sent. */
@@ -49,8 +51,8 @@ const RED = 1000;
 const PATIENCE = 20_000;
 /** The pause before a retry: the response may still come, and a new connection often breaks again. */
 const PAUSE = 5000;
-/** In the background there is no pause between retries, so their number is limited. */
-const MOST_ON_CONNECTION = 4;
+/** How many requests are sent on one connection without a pause, while the app is in the background. */
+const MOST_AT_ONCE = 4;
 const MOST_IN_MINUTE = 10;
 const MINUTE = 60_000;
 const RETRY_TIME = 10 * MINUTE;
@@ -82,14 +84,16 @@ const mayRetry = ({ notice, retryUntil, askedAt = 0 }: Sos, { now, clock }: Devi
   notice === OFFLINE || (clock < retryUntil && now < askedAt + RETRY_TIME);
 
 function retryAt({ sentAt, connection, tries, failedAt }: SosRequest, device: Device): number {
-  // Timers stop in the background, so a pause there would last until the user comes back.
-  const pause = device.isInFront ? PAUSE : 0;
   const { count, since } = device.connection;
   // A request from before the reconnect is most likely lost. If it hasn't failed yet, its response may still come.
-  if (connection !== count) return failedAt === undefined ? since + pause : since;
+  if (connection !== count) return failedAt === undefined && device.isInFront ? since + PAUSE : since;
+  // Timers stop in the background, so a pause there would last until the user comes back.
+  const isAtOnce = !device.isInFront && tries < MOST_AT_ONCE;
   // A new connection often breaks again, and then the request fails or hangs.
   const isNewConnection = sentAt < since + PATIENCE;
-  return isNewConnection && tries < MOST_ON_CONNECTION ? (failedAt ?? sentAt + PATIENCE) + pause : NEVER;
+  // On an older one the user is warned instead. On a phone in the background, nobody would see that.
+  if (!isNewConnection && !(isAtOnce && device.isPhone)) return NEVER;
+  return (failedAt ?? sentAt + PATIENCE) + (isAtOnce ? 0 : PAUSE);
 }
 
 /** When to send the next request. */
