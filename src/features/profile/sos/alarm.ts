@@ -39,6 +39,8 @@ interface OpenSos extends rules.Sos {
   marks: SosMark[];
   /** The token of the latest request. After the next sign-in there is another one. */
   token?: Token;
+  /** By how much the clock was ahead of `performance.now()` at the last update. Missing if that was in front. */
+  clockLead?: number;
   /** Stops listening to the device and following the location. */
   stopFollowing: () => void;
   /** Lets another browser window handle an SOS of this user. */
@@ -71,12 +73,22 @@ const forgetAllOf = (userId: number) =>
 
 const lookAtDevice = (): rules.Device => ({
   now: performance.now(),
-  clock: Date.now(),
   isConnected: app.get().isConnected,
   connection: connections.get(),
   isInFront: isInFront(),
   isPhone: Platform.OS !== 'web',
 });
+
+/**
+ * Counts the time that the phone has slept: `performance.now()` stops then, and only the clock goes on. In front a
+ * phone doesn't sleep. There the clock was corrected, and that must not end the retries.
+ */
+function countSleep(sos: OpenSos) {
+  const lead = Date.now() - performance.now();
+  const slept = Math.max(0, lead - (sos.clockLead ?? lead));
+  if (sos.askedAt !== undefined) sos.askedAt -= slept;
+  sos.clockLead = isInFront() ? undefined : lead;
+}
 
 let timer: ReturnType<typeof setTimeout>;
 
@@ -89,6 +101,7 @@ function update() {
   const { account, token } = app.get();
   if (sos.question === SIGNED_OUT && account && token && token !== sos.token) sos.question = SIGNED_IN;
 
+  countSleep(sos);
   const device = lookAtDevice();
   if (sos.notice === OFFLINE && device.isConnected) Object.assign(sos, rules.connected(device));
   if (rules.dueAt(sos, device) <= device.now) send(sos, device);
@@ -238,7 +251,7 @@ function track(userId: number, marks: SosMark[]): { sos: OpenSos; ended: Promise
   const stopFollowing = () => {
     for (const stop of stops) stop();
   };
-  const sos = { userId, marks, stopFollowing, leave, retryUntil: 0, sentAt: [], isFirstWindow: false };
+  const sos = { userId, marks, stopFollowing, leave, sentAt: [], isFirstWindow: false };
   current = sos;
   return { sos, ended };
 }

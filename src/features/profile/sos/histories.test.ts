@@ -60,6 +60,8 @@ interface Sos {
 }
 
 const MINUTE = 60_000;
+/** By how much the phone's clock is ahead. */
+let clockError = 0;
 let application: typeof import('./alarm') &
   typeof import('#/core/notices/notify') &
   typeof import('#/core/platform/api') &
@@ -76,13 +78,14 @@ let story: string[];
 let brokenPromises: string[];
 
 const promise = (what: string, isKept: boolean) => isKept || brokenPromises.push(what);
-const tell = (line: string) => story.push(`${Date.now() / 1000} s: ${line}`);
+const now = () => Date.now() - clockError;
+const tell = (line: string) => story.push(`${now() / 1000} s: ${line}`);
 const dialog = () => application.notices.get().dialogs[0];
 const pending = () => requests.filter(({ isPending }) => isPending);
 const dispatch = ((action: unknown) => typeof action === 'function' && action(dispatch)) as Dispatch;
 
 function expectSos(state: Sos['state']) {
-  sos = { state, promisedAt: Date.now(), silence: 0 };
+  sos = { state, promisedAt: now(), silence: 0 };
 }
 
 const signIn = () =>
@@ -98,7 +101,7 @@ function signInAnotherUser() {
 function post({ text }: Path) {
   if (text.endsWith('logout')) return { status: 200 };
   tell('  The SOS is sent.');
-  const time = Date.now();
+  const time = now();
   const latest = requests.filter(request => request.sos === sos && request.time > time - MINUTE);
   promise('An SOS is sent only while its user wants that.', sos.state === 'open');
   promise('An SOS is sent within 10 minutes, or a notice promises it.', time < sos.promisedAt + 10 * MINUTE);
@@ -157,13 +160,13 @@ async function check() {
   if (notice?.title === SIGNED_OUT && sos.state === 'open') sos.state = 'refused';
   // A strip that can be tapped opens a notice.
   if (notice || strip?.onPress) sos.silence = Number.NEGATIVE_INFINITY;
-  if (strip?.text === 'Your SOS waits for a connection') sos.promisedAt = Date.now();
+  if (strip?.text === 'Your SOS waits for a connection') sos.promisedAt = now();
   if (phone.get().isInFront && (sos.state === 'open' || sos.state === 'refused')) {
     const isVisible = Boolean(notice || strip) || application.alarm.get().phase !== 'idle';
     promise('The user always sees that an SOS is open.', isVisible);
     promise('The user gets an answer within 20 seconds.', sos.silence <= 20);
   }
-  const isSent = requests.some(request => request.sos === sos) || Date.now() <= sos.promisedAt + 1000;
+  const isSent = requests.some(request => request.sos === sos) || now() <= sos.promisedAt + 1000;
   promise('An SOS is sent a second after the user asked for it.', isSent || sos.state !== 'open');
   if (brokenPromises.length) throw new Error([...brokenPromises, ...story].join('\n'));
 }
@@ -200,7 +203,7 @@ async function expectRetry(act: () => void) {
     sos.state === 'open' &&
     application.app.get().token &&
     length < 10 &&
-    Date.now() < sos.promisedAt + 10 * MINUTE;
+    now() < sos.promisedAt + 10 * MINUTE;
   act();
   await check();
   await pass(5);
@@ -248,6 +251,12 @@ const events = {
     await loseAll();
     await expectRetry(() => phone.set({ isInFront: true }));
   },
+  // In the background, the application can't know whether the phone has slept instead.
+  'The clock is set forward by an hour.'() {
+    if (!phone.get().isInFront) return;
+    clockError += 60 * MINUTE;
+    vi.setSystemTime(Date.now() + 60 * MINUTE);
+  },
   'The first request is lost.': () => end(0),
   'The first request succeeds.': () => end(0, 'Success'),
   'The latest request succeeds.': () => end(-1, 'Success'),
@@ -264,6 +273,7 @@ type Event = keyof typeof events;
  */
 async function play(history: Event[]) {
   phone.stored.clear();
+  clockError = 0;
   await start(0);
   [requests, story, brokenPromises] = [[], [], []];
   await signInAnotherUser();

@@ -2,16 +2,15 @@ import { OFFLINE, type SosNotice, UNCONFIRMED } from './notices';
 
 /**
  * The rules of an SOS: what happens next depends only on what is known now, and not on what happened before. All
- * times except `retryUntil` come from `performance.now()`, because a phone may correct its clock.
+ * times come from `performance.now()`, because a phone may correct its clock.
  */
 export interface Sos {
   /**
    * When the user last asked to send it, or when the connection came back that it had waited for. After a hold this
-   * is the end of the second in which the button is red. Missing while the user is still holding the button.
+   * is the end of the second in which the button is red. Missing while the user is still holding the button. If the
+   * phone has slept since then, it is earlier by that time.
    */
   askedAt?: number;
-  /** Until then, by the device's clock, a lost connection leads to a retry. Hours later nobody expects one. */
-  retryUntil: number;
   /** The latest request since the user asked. */
   request?: SosRequest;
   /** When requests were sent. */
@@ -36,7 +35,6 @@ export interface SosRequest {
 
 export interface Device {
   now: number;
-  clock: number;
   isConnected: boolean;
   /** The number of the latest connection, and when it began. */
   connection: { count: number; since: number };
@@ -59,11 +57,7 @@ const RETRY_TIME = 10 * MINUTE;
 const NEVER = Number.POSITIVE_INFINITY;
 
 /** What changes when the SOS has waited for a connection and there is one again. */
-export const connected = ({ now, clock }: Device): Partial<Sos> => ({
-  askedAt: now,
-  retryUntil: clock + RETRY_TIME,
-  notice: undefined,
-});
+export const connected = ({ now }: Device): Partial<Sos> => ({ askedAt: now, notice: undefined });
 
 /** What changes when the user asks to send the SOS. After a hold the button is red for a moment first. */
 export const asked = (device: Device, isHold = false): Partial<Sos> => ({
@@ -79,9 +73,9 @@ export const newRequest = ({ request }: Sos, { now, connection: { count } }: Dev
   tries: request?.connection === count ? request.tries + 1 : 1,
 });
 
-/** Whether a lost connection still leads to a retry. Neither a sleeping phone nor a wrong clock extends the time. */
-const mayRetry = ({ notice, retryUntil, askedAt = 0 }: Sos, { now, clock }: Device) =>
-  notice === OFFLINE || (clock < retryUntil && now < askedAt + RETRY_TIME);
+/** Whether a lost connection still leads to a retry. Hours later nobody expects one, unless a notice promises it. */
+const mayRetry = ({ notice, askedAt = 0 }: Sos, { now }: Device) =>
+  notice === OFFLINE || now < askedAt + RETRY_TIME;
 
 function retryAt({ sentAt, connection, tries, failedAt }: SosRequest, device: Device): number {
   const { count, since } = device.connection;
