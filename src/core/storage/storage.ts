@@ -127,11 +127,12 @@ export const storage = {
     }
   },
 
-  readMarks: async <Key extends MarkKey>(key: Key): Promise<Stored[Key]> =>
-    (await storage.read(key)) ?? ([] as unknown as Stored[Key]),
+  /** Waits for the changes that have begun: work that has just been finished mustn't look unfinished. */
+  readMarks: <Key extends MarkKey>(key: Key): Promise<Stored[Key]> =>
+    changing.then(async () => (await storage.read(key)) ?? ([] as unknown as Stored[Key])),
 
   changeMarks<Key extends MarkKey>(key: Key, change: (marks: Stored[Key]) => Stored[Key]): Promise<void> {
-    changing = changing.then(async () => storage.write(key, change(await storage.readMarks(key))));
+    changing = storage.readMarks(key).then(marks => storage.write(key, change(marks)));
     return changing;
   },
 

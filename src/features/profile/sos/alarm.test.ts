@@ -346,7 +346,9 @@ test("after a new sign-in, the late failure of an old request doesn't send the S
 test("once an SOS has arrived, the user isn't warned about an older one any more", async () => {
   kept.set('openSos', JSON.stringify([{ id: 'before', userId: 101 }]));
   await hold();
-  await answer(yes);
+  sent[0]?.answer(yes);
+  // The user may come back in this moment, while the device is still forgetting the SOS.
+  while (!title()) await null;
   configureStore().dispatch(remindOfOpenSos(101));
   await pass(0);
   expect(title()).toBe('Success');
