@@ -178,7 +178,7 @@ test('if the window that is sending an SOS is closed, the other one offers to se
   app.fault({ path: trigger, delay: 60_000, times: 1 });
   await page.bringToFront();
   await hold(app);
-  await expect(app.text('Sending your SOS')).toBeVisible();
+  await expect(app.text('Sending your SOS').last()).toBeVisible();
   // Nobody sees a window in the background, so the reloaded one has to ask.
   await tab.sendToBackground(async () => {
     await app.start();

@@ -10,6 +10,8 @@ import { LoaderMark } from './LoaderMark';
 
 interface Props {
   loadingStatus: boolean;
+  /** What the user is waiting for, shown below the spinner. */
+  text?: string;
   /** If given, the overlay shows the progress of a code update instead of the spinner. */
   downloadProgress?: DownloadProgress;
   /** Shown once the download is complete. */
@@ -17,11 +19,11 @@ interface Props {
 }
 
 /** Dims and blocks its parent while a request is under way. */
-export function SpinnerOverlay({ loadingStatus, downloadProgress, restartTitle }: Props) {
+export function SpinnerOverlay({ loadingStatus, text, downloadProgress, restartTitle }: Props) {
   const isLeaving = use(LeavingContext);
   if (!loadingStatus || isLeaving) return null;
   if (downloadProgress) return <UpdateProgress progress={downloadProgress} restartTitle={restartTitle} />;
-  return <RequestUnderWay />;
+  return <RequestUnderWay text={text} />;
 }
 
 /** In milliseconds. Nobody notices a shorter wait, and a spinner would only make it seem longer. */
@@ -31,7 +33,7 @@ const SPINNER_DELAY = 400;
 const UNSEEN = Platform.OS === 'ios' ? 0.02 : 0;
 
 /** Blocks touches at once, but appears only after a moment. By then the mark's animation has drawn something. */
-function RequestUnderWay() {
+function RequestUnderWay({ text }: { text?: string }) {
   const [opacity] = useState(() => new Animated.Value(UNSEEN));
   useEffect(() => {
     const show = Animated.timing(opacity, {
@@ -45,8 +47,9 @@ function RequestUnderWay() {
   }, [opacity]);
   return (
     <Animated.View role="progressbar" aria-label="Loading" style={[styles.layer, { opacity }]}>
-      <View style={styles.disc}>
+      <View style={[styles.disc, text && styles.card]}>
         <LoaderMark size={50} />
+        {text && <Text style={styles.text}>{text}</Text>}
       </View>
     </Animated.View>
   );
@@ -85,6 +88,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.WHITE,
   },
+  card: { width: 'auto', height: 'auto', borderRadius: 10, padding: 16, gap: 8 },
+  text: { ...CommonStyles.heeboMedium, fontSize: 16 },
   opaque: { backgroundColor: Colors.BLACK, padding: 16, gap: 16 },
   figures: { ...CommonStyles.heeboBold, fontSize: 20, color: Colors.WHITE, textAlign: 'center' },
   title: { ...CommonStyles.heeboBold, fontSize: 30, color: Colors.WHITE, textAlign: 'center' },

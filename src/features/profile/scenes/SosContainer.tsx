@@ -10,6 +10,7 @@ import { TabBar } from '#/components/layout/TabBar';
 import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { useReloadOnChange } from '#/core/data/changes';
 import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
@@ -71,58 +72,60 @@ export default function SosContainer() {
   const button = <PanicButton onRefused={showNoAccess} />;
 
   return (
-    <Screen
-      title="Emergency Panic Button"
-      plain
-      onBack={null}
-      action={tab === watch && search.button}
-      isBusy={phase === 'sending'}
-      footer={<FooterClose />}
-    >
-      {search.field}
-      <TabBar tabs={tabs} selected={tab} onSelect={select} />
-      {tab === panic ? (
-        <ScrollView contentContainerStyle={styles.page}>
-          <Text role="heading" style={styles.heading}>
-            Breakdowns, medical & other emergencies
-          </Text>
-          {isLow && (
-            <>
-              {button}
-              <Accuracy />
-            </>
-          )}
-          <Text style={styles.how}>How to use the SOS system:</Text>
-          {steps.map((step, index) => (
-            <View key={step} style={styles.step}>
-              <Text style={styles.number}>{index + 1}</Text>
-              <Text style={styles.text}>{step}</Text>
+    <>
+      <Screen
+        title="Emergency Panic Button"
+        plain
+        onBack={null}
+        action={tab === watch && search.button}
+        footer={<FooterClose />}
+      >
+        {search.field}
+        <TabBar tabs={tabs} selected={tab} onSelect={select} />
+        {tab === panic ? (
+          <ScrollView contentContainerStyle={styles.page}>
+            <Text role="heading" style={styles.heading}>
+              Breakdowns, medical & other emergencies
+            </Text>
+            {isLow && (
+              <>
+                {button}
+                <Accuracy />
+              </>
+            )}
+            <Text style={styles.how}>How to use the SOS system:</Text>
+            {steps.map((step, index) => (
+              <View key={step} style={styles.step}>
+                <Text style={styles.number}>{index + 1}</Text>
+                <Text style={styles.text}>{step}</Text>
+              </View>
+            ))}
+            {!isLow && (
+              <>
+                <Accuracy />
+                {button}
+              </>
+            )}
+            <Text style={styles.small}>Powered by emergency response, 24/7</Text>
+            <Button label="ADD MEDICAL INFO" icon={ArrowRight} onPress={() => setModal('medical')} />
+            <View style={styles.members}>
+              <Text style={styles.small}>Now available to</Text>
+              <HeartPulse size={20} color={Colors.ERROR} />
+              <Text style={styles.small}>medical aid Members</Text>
             </View>
-          ))}
-          {!isLow && (
-            <>
-              <Accuracy />
-              {button}
-            </>
-          )}
-          <Text style={styles.small}>Powered by emergency response, 24/7</Text>
-          <Button label="ADD MEDICAL INFO" icon={ArrowRight} onPress={() => setModal('medical')} />
-          <View style={styles.members}>
-            <Text style={styles.small}>Now available to</Text>
-            <HeartPulse size={20} color={Colors.ERROR} />
-            <Text style={styles.small}>medical aid Members</Text>
-          </View>
-        </ScrollView>
-      ) : (
-        <WatchServices search={search.search} />
-      )}
-      {modal === 'medical' && <RescueFriendModal handleRescueFriendsModal={close} />}
-      <SosPremiumUserInfoModal
-        showForPremiumUserModal={modal === 'noAccess'}
-        handleShowForPremiumUserModal={close}
-        textInfo={access?.message ?? ''}
-      />
-    </Screen>
+          </ScrollView>
+        ) : (
+          <WatchServices search={search.search} />
+        )}
+        {modal === 'medical' && <RescueFriendModal handleRescueFriendsModal={close} />}
+        <SosPremiumUserInfoModal
+          showForPremiumUserModal={modal === 'noAccess'}
+          handleShowForPremiumUserModal={close}
+          textInfo={access?.message ?? ''}
+        />
+      </Screen>
+      <SpinnerOverlay loadingStatus={phase === 'sending'} text="Sending your SOS" />
+    </>
   );
 }
 

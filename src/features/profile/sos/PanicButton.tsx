@@ -35,7 +35,11 @@ export function PanicButton({ onRefused }: Props) {
   return (
     <View style={styles.place}>
       {/* Above the button, because a hand or a toast would cover a text below it. */}
-      <Text role="status" aria-live="assertive" style={styles.status}>
+      <Text
+        role="status"
+        aria-live="assertive"
+        style={[styles.status, phase === 'sending' && styles.covered]}
+      >
         {isFull
           ? 'Let go: your SOS is being sent'
           : phase === 'sending'
@@ -95,4 +99,6 @@ const styles = StyleSheet.create({
   ring: { position: 'absolute' },
   sos: { ...CommonStyles.heeboBold, fontSize: 20, lineHeight: 24, color: RED },
   status: { ...CommonStyles.heeboMedium, fontSize: 16, minHeight: 22 },
+  // The spinner shows these words, too. Here they are only for screen readers.
+  covered: { color: 'transparent' },
 });
