@@ -71,7 +71,10 @@ function forgetUser() {
 /** What the device stores about the user besides the account. */
 const details = ['userAccountStatus', 'navigationInfo', 'LOGGED_USERTYPE'] as const;
 
-/** Signs a user in on this device, and ends the session of another one who is still signed in. */
+/**
+ * Signs a user in on this device, and ends the session of another one who is still signed in. Scenes don't wait for the
+ * promise: the user is signed in at once, and the device stores it a moment later.
+ */
 export async function startSession({ account, token }: { account: Account; token: string }): Promise<void> {
   if (app.get().token) forgetUser();
   // If the device has lost only the token, the details of the last user are still there.

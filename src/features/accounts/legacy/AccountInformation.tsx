@@ -52,7 +52,7 @@ export function AccountInformation({ onDone }: { onDone: () => void }) {
       submitAccountInformation({ ...person, password, one_time_pin, user_app_country: 'NA' }),
     );
     if (outcome.kind !== 'ok') return;
-    await startSession(outcome.data);
+    startSession(outcome.data);
     onDone();
   });
 

@@ -65,8 +65,8 @@ export default function LoginContainer({ deviceCountry }: SceneParams['login']) 
     const outcome = await dispatch(login({ username: userNameOf(userName), password, ...version }));
     if (outcome.kind === 'refused' && outcome.status) form.change({ password: '' });
     if (outcome.kind !== 'ok' || !isStillHere()) return;
-    await rememberLogin(userName);
-    await startSession(outcome.data);
+    rememberLogin(userName);
+    startSession(outcome.data);
     router.reset('main');
   });
 

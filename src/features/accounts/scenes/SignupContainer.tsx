@@ -46,7 +46,7 @@ export default function SignupContainer({ deviceCountry }: SceneParams['signup']
     const user_app_country = getLocales()[0]?.regionCode || 'NA';
     const outcome = await dispatch(submitAccountInformation({ ...person, user_app_country }));
     if (outcome.kind !== 'ok' || !isStillHere()) return false;
-    await startSession(outcome.data);
+    startSession(outcome.data);
     return true;
   };
   const redeem = async (code: string) => {
