@@ -77,6 +77,8 @@ const details = ['userAccountStatus', 'navigationInfo', 'LOGGED_USERTYPE'] as co
  */
 export async function startSession({ account, token }: { account: Account; token: string }): Promise<void> {
   if (app.get().token) forgetUser();
+  // A late response to somebody's abandoned sign-in isn't meant for this user.
+  number += 1;
   // If the device has lost only the token, the details of the last user are still there.
   app.set({ token, userAccountStatus: null, navigationInfo: null });
   await Promise.all([...details.map(storage.remove), keepAccount(account), storage.write('token', token)]);
