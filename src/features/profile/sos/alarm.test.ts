@@ -177,7 +177,8 @@ test('an SOS that was lost in a short disconnection is retried, and its user is 
   await hold();
   app.set({ isConnected: false });
   app.set({ isConnected: true });
-  for (const count of [2, 3]) {
+  await answer(new NoResponse());
+  for (const count of [3, 4, 5]) {
     await answer(new NoResponse());
     expect(title()).toBeUndefined();
     await pass(5000);
@@ -186,9 +187,9 @@ test('an SOS that was lost in a short disconnection is retried, and its user is 
   await answer(new NoResponse());
   // Timers stop in the background, so it can't wait any longer.
   putInFront(false);
-  expect(sent).toHaveLength(4);
+  expect(sent).toHaveLength(6);
   putInFront(true);
-  await pass(9900);
+  await pass(4900);
   expect(title()).toBeUndefined();
   await pass(100);
   expect(title()).toBe('Your SOS is not confirmed');
@@ -204,6 +205,22 @@ test('on a phone, an SOS that fails after its user has left the app is sent agai
   expect(sent).toHaveLength(2);
   putInFront(true);
   await answer(yes);
+  expect(title()).toBe('Success');
+});
+
+test('after three poor connections in the background, an SOS is still sent on a good one', async () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  await hold();
+  putInFront(false);
+  let lost = 0;
+  for (let connection = 1; connection <= 4; connection += 1) {
+    for (; lost < sent.length; lost += 1) await answer(new NoResponse(), lost);
+    app.set({ isConnected: false });
+    app.set({ isConnected: true });
+    await pass(0);
+  }
+  await answer(yes);
+  putInFront(true);
   expect(title()).toBe('Success');
 });
 

@@ -151,7 +151,7 @@ async function send(sos: OpenSos, device: rules.Device) {
     sos.question = SIGNED_OUT;
     return;
   }
-  const request = rules.newRequest(sos, device);
+  const request = rules.newRequest(device);
   lastRequest += 1;
   const number = lastRequest;
   sos.request = request;

@@ -27,8 +27,6 @@ export interface SosRequest {
   sentAt: number;
   /** The number of the connection on which it was sent. */
   connection: number;
-  /** How many requests were sent on that connection, with this one. */
-  tries: number;
   /** When it ended without a clear response: the SOS may have arrived or not. */
   failedAt?: number;
 }
@@ -49,9 +47,9 @@ const RED = 1000;
 const PATIENCE = 20_000;
 /** The pause before a retry: the response may still come, and a new connection often breaks again. */
 const PAUSE = 5000;
-/** How many requests are sent on one connection without a pause, while the app is in the background. */
-const MOST_AT_ONCE = 4;
 const MOST_IN_MINUTE = 10;
+/** In the background there is no pause between retries. They must leave some requests for a better connection. */
+const MOST_AT_ONCE = 6;
 const MINUTE = 60_000;
 const RETRY_TIME = 10 * MINUTE;
 const NEVER = Number.POSITIVE_INFINITY;
@@ -67,27 +65,26 @@ export const asked = (device: Device, isHold = false): Partial<Sos> => ({
   question: undefined,
 });
 
-export const newRequest = ({ request }: Sos, { now, connection: { count } }: Device): SosRequest => ({
+export const newRequest = ({ now, connection: { count } }: Device): SosRequest => ({
   sentAt: now,
   connection: count,
-  tries: request?.connection === count ? request.tries + 1 : 1,
 });
 
 /** Whether a lost connection still leads to a retry. Hours later nobody expects one, unless a notice promises it. */
 const mayRetry = ({ notice, askedAt = 0 }: Sos, { now }: Device) =>
   notice === OFFLINE || now < askedAt + RETRY_TIME;
 
-function retryAt({ sentAt, connection, tries, failedAt }: SosRequest, device: Device): number {
+function retryAt({ sentAt, connection, failedAt }: SosRequest, device: Device): number {
+  const { isInFront, isPhone } = device;
   const { count, since } = device.connection;
   // A request from before the reconnect is most likely lost. If it hasn't failed yet, its response may still come.
-  if (connection !== count) return failedAt === undefined && device.isInFront ? since + PAUSE : since;
-  // Timers stop in the background, so a pause there would last until the user comes back.
-  const isAtOnce = !device.isInFront && tries < MOST_AT_ONCE;
+  if (connection !== count) return failedAt === undefined && isInFront ? since + PAUSE : since;
   // A new connection often breaks again, and then the request fails or hangs.
   const isNewConnection = sentAt < since + PATIENCE;
   // On an older one the user is warned instead. On a phone in the background, nobody would see that.
-  if (!isNewConnection && !(isAtOnce && device.isPhone)) return NEVER;
-  return (failedAt ?? sentAt + PATIENCE) + (isAtOnce ? 0 : PAUSE);
+  if (!isNewConnection && (isInFront || !isPhone)) return NEVER;
+  // Timers stop in the background, so a pause there would last until the user comes back.
+  return (failedAt ?? sentAt + PATIENCE) + (isInFront ? PAUSE : 0);
 }
 
 /** When to send the next request. */
@@ -96,9 +93,10 @@ export function dueAt(sos: Sos, device: Device): number {
   if (askedAt === undefined || sos.question) return NEVER;
   if (!request) return device.isInFront ? askedAt : device.now;
   if (!device.isConnected || !mayRetry(sos, device)) return NEVER;
+  const isAtOnce = !device.isInFront && request.connection === device.connection.count;
   return Math.max(
     retryAt(request, device),
-    (sentAt.at(-MOST_IN_MINUTE) ?? -MINUTE) + MINUTE,
+    (sentAt.at(isAtOnce ? -MOST_AT_ONCE : -MOST_IN_MINUTE) ?? -MINUTE) + MINUTE,
     // The first window sends it. The others do so only if they don't hear that it has arrived.
     sos.isFirstWindow ? 0 : device.connection.since + PATIENCE,
   );
