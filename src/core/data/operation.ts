@@ -112,8 +112,11 @@ export interface Definition<Args extends unknown[], Data> {
    * changed then, and the user isn't told.
    */
   outlivesSession?: boolean;
-  /** If the same read was sent several times, only the newest one counts. Never use it for writes. */
-  onlyNewest?: boolean;
+  /**
+   * If the same read was sent several times, only the newest one counts. Never use it for writes. For reads of
+   * several things at once, a function returns the id of the thing.
+   */
+  onlyNewest?: boolean | ((...args: Args) => unknown);
   /** True for a page after the first: "GET_SHOPS" then becomes "GET_MORE_SHOPS". */
   more?: (...args: Args) => boolean;
 }
@@ -263,8 +266,8 @@ export function defineOperation<Args extends unknown[], Data>(
     if (taken && Date.now() - taken.time < FRESH && taken.key === keyOf(args)) return taken.outcome;
   }
 
-  /** How often the operation was called. */
-  let calls = 0;
+  /** The newest call for each id that `onlyNewest` returns. */
+  const newest = new Map<unknown, object>();
   /** The toast of the last failure. The next try removes it. */
   let shownToast: Toast | null = null;
 
@@ -273,9 +276,12 @@ export function defineOperation<Args extends unknown[], Data>(
     async (dispatch: Dispatch, getState?: () => unknown): Promise<Outcome<Data>> => {
       const { start, success, error } = definition.more?.(...args) ? moreTypes : types;
       const { number } = session;
-      const call = ++calls;
+      const { onlyNewest } = definition;
+      const id = typeof onlyNewest === 'function' && onlyNewest(...args);
+      const call = {};
+      newest.set(id, call);
       const isCurrent = () =>
-        session.number === number && !session.isEnding && (call === calls || !definition.onlyNewest);
+        session.number === number && !session.isEnding && (newest.get(id) === call || !onlyNewest);
       const notice = isReloadAfterAction() && definition.notice !== 'none' ? showOutdated : definition.notice;
 
       /** If a slice can't read the data, the operation has failed. */

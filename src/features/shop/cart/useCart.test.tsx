@@ -68,6 +68,12 @@ test('a late response after a sign-out does not end the session of the next user
   expect(orders).toHaveLength(1);
 });
 
+test('a shop shows its cart although that of another shop was read at the same time', async () => {
+  const visited = [shop, shop + 0.5].map(id => cartOf(id, dispatch, 'token 1'));
+  await Promise.all(visited.map(cart => cart.open()));
+  expect(visited.map(cart => cart.get().status)).toEqual(['ready', 'ready']);
+});
+
 test('nobody hears of a read that fails after the cart was read again', async () => {
   let fail = () => {};
   vi.spyOn(api, 'get').mockImplementationOnce(

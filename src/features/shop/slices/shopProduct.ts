@@ -84,7 +84,8 @@ export const getCartList = defineOperation({
   request: (businessId: BusinessId, token: Token) => api.get(path`/api/ecommerce/${businessId}/cart`, token),
   pick: readCart,
   accept: isStatusOk,
-  onlyNewest: true,
+  // Two shops may be open at once.
+  onlyNewest: businessId => businessId,
   ...toastFailures,
 });
 
