@@ -64,6 +64,7 @@ test('a late response after a sign-out does not end the session of the next user
   await signIn(2);
   orders[0]?.(done);
   await soon();
+  expect(notices.get().toast).toBeNull();
   expect(app.get().token).toBe('token 2');
   expect(orders).toHaveLength(1);
 });

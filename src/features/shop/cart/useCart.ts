@@ -29,9 +29,12 @@ session.whenEnded(() => {
 export function cartOf(businessId: number, dispatch: Dispatch, token: Token): Cart {
   const held = carts.get(businessId);
   if (held) return held;
+  const { number } = session;
   const remove = (key: string) => showMessage(dispatch(removeItem(key, businessId, token)));
   const cart = new Cart({
-    read: () => dispatch(getCartList(businessId, token)),
+    // A change may end after a sign-out. Then a read would only show an error to the next user.
+    read: async () =>
+      session.number === number ? dispatch(getCartList(businessId, token)) : { kind: 'stale' },
     put(order, key) {
       // Quantity 0 of a product with options isn't an order, so the line is removed instead.
       if (key !== undefined && !order.quantity && order.product.additional_options) return remove(key);
