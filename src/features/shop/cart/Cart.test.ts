@@ -95,6 +95,17 @@ test('if the response to a tap is lost, a message says that the product is in th
   expect(notices.get().toast?.text).toBe('It is in your cart.');
 });
 
+test('the success of the next change does not hide that a tap has failed', async () => {
+  await shop.cart.sender()(order(bread));
+  shop.faults.isOffline = true;
+  const tap = shop.cart.addOne(bread);
+  const next = shop.cart.sender()(order(cake));
+  await tap;
+  shop.faults.isOffline = false;
+  expect(await next).toBe(true);
+  expect(notices.get().dialogs).toMatchObject([{ message: 'Your last changes may be missing.' }]);
+});
+
 test('without a connection the cart stays visible', async () => {
   await shop.cart.addOne(bread);
   shop.faults.isOffline = true;

@@ -23,6 +23,8 @@ export interface CartState extends ShopCart {
 
 export const notRead: CartState = { status: 'loading', cart: [], total: null, item_count: 0, changes: [] };
 
+const showMissing = () => notify.alert('Check your cart', 'Your last changes may be missing.');
+
 /** The quantity to show next to a product. If its line isn't known, the taps alone would look like the quantity. */
 export function quantityOf({ cart, changes }: CartState, product: CatalogueProduct): number {
   const line = lineOf(cart, product);
@@ -55,7 +57,7 @@ export class Cart {
     const opening: Change = {};
     this.state.set({ status: 'loading', cart: [], changes: [...changes, opening] });
     this.work = (changes.length ? withTimeout(this.work) : Promise.resolve()).then(() => {
-      if (changes.some(this.isWanted)) notify.alert('Check your cart', 'Your last changes may be missing.');
+      if (changes.some(this.isWanted)) showMissing();
       this.forget([...changes, opening]);
     });
     return this.read();
@@ -112,6 +114,8 @@ export class Cart {
       const sent = nextOf(changes);
       const isDone = status === 'ready' && (await send(cart, sent.length));
       this.forget(sent);
+      // The message of the next change would soon replace the toast about the failure.
+      if (!isDone && this.get().changes.length) showMissing();
       return isDone;
     });
   }
