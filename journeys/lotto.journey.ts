@@ -171,3 +171,21 @@ test('the summary shows the new ticket, even if the response for an abandoned on
   await app.button('Cancel').click();
   await expect(app.scene('gameSummary')).toContainText('Lottery: Desert Six');
 });
+
+test('a ticket keeps its numbers if a link leads to another one meanwhile', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('lotto');
+  await app.button('Play Desert Six').click();
+  await app.button('Select numbers for game 1').click();
+  await choose(app, [1, 2, 3, 4, 5, 6]);
+  await app.button('Back').click();
+  await app.open('lotto');
+  await app.button('Play Power Five').last().click();
+  await expect(
+    app.scene('playLotto').getByRole('button', { name: 'Select numbers for game 1' }),
+  ).toBeVisible();
+  await app.button('Back').last().click();
+  await app.button('Yes').click();
+  await app.button('Back').last().click();
+  await expect(app.button('Game 1: 1, 2, 3, 4, 5 and 6')).toBeVisible();
+});

@@ -24,6 +24,8 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
   const dispatch = useDispatch();
   const { token } = useApp();
   const { lottoGames } = useSlice('lotto');
+  /** The lines of an unfinished ticket, if a link has led from it to this one. The user can go back to it. */
+  const [earlierGames] = useState(lottoGames);
   const [addOns, setAddOns] = useState({ plusOne: false, plusTwo: false });
   const isStillHere = useStillHere();
 
@@ -38,7 +40,7 @@ export default function PlayLottoContainer({ lotto }: SceneParams['playLotto']) 
   const leave = async () => {
     leaveAnswer.current = notify.confirm('Are you sure?', 'All your selected numbers will be gone', 'Yes');
     if (!(await leaveAnswer.current)) return;
-    dispatch(setLottoGames([emptyLine]));
+    dispatch(setLottoGames(earlierGames));
     router.pop();
   };
   useBack(leave);
