@@ -257,6 +257,17 @@ test('the cart always shows what the platform has stored, even after a lost resp
   expect(removals).toBe(1);
 });
 
+test('a user can go back while a change of the cart hangs', async ({ app }) => {
+  await openShop(app, 'Kudu Grill');
+  await order(app, 'Cola', 'Drinks');
+  await app.holdBack('**/cart/**');
+  await app.button('Add Cola').click();
+  await app.button('CONTINUE').click();
+  await expect(app.page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
+  await app.button('Back').click();
+  await expect(app.scene('shopProduct')).toHaveCount(0);
+});
+
 test('a change of the cart on another device is shown before paying', async ({ app, page }) => {
   await openShop(app, 'Kudu Grill');
   await order(app, 'Cola', 'Drinks');

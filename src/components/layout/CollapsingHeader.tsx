@@ -13,6 +13,9 @@ import { StatusIcons } from './StatusIcons';
 
 const FloatingContext = createContext<{ height: number; offset: Animated.Value } | null>(null);
 
+/** Gets the height of the title, so that the spinner of a `Screen` doesn't cover its Back button. */
+export const TitleContext = createContext<(height: number) => void>(() => {});
+
 interface Floating {
   /** The space to leave above the first row. */
   height: number;
@@ -62,6 +65,9 @@ export function CollapsingHeader({ title, bars, children }: Props) {
     });
     return Animated.multiply(Animated.diffClamp(scrolled, 0, titleHeight), -1);
   }, [offset, titleHeight]);
+
+  const reportTitle = use(TitleContext);
+  useEffect(() => reportTitle(insets.top + titleHeight), [reportTitle, insets.top, titleHeight]);
 
   const measure = (set: (height: number) => void) => (event: LayoutChangeEvent) =>
     set(event.nativeEvent.layout.height);

@@ -3,6 +3,7 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '../theme';
 import { SpinnerOverlay } from '../waiting/SpinnerOverlay';
+import { TitleContext } from './CollapsingHeader';
 import { SavingContext } from './FooterButton';
 import { Header } from './Header';
 import { StatusIcons } from './StatusIcons';
@@ -62,6 +63,7 @@ export function Screen({
 }: ScreenProps) {
   const insets = useSafeAreaInsets();
   const isLong = useIsLong(isSaving);
+  const [titleHeight, setTitleHeight] = useState(0);
   const inside = { ...insets, top: header === null ? insets.top : 0, bottom: 0 };
   const below = (
     <SavingContext value={isLong}>{footer || <View style={{ height: insets.bottom }} />}</SavingContext>
@@ -82,11 +84,13 @@ export function Screen({
               {children}
             </ScrollView>
           ) : (
-            <View style={[styles.content, contentStyle]}>{children}</View>
+            <TitleContext value={setTitleHeight}>
+              <View style={[styles.content, contentStyle]}>{children}</View>
+            </TitleContext>
           )}
         </SafeAreaInsetsContext>
         {!isEndless && below}
-        <SpinnerOverlay loadingStatus={isBusy || (isSaving && !isLong)} />
+        <SpinnerOverlay top={titleHeight} loadingStatus={isBusy || (isSaving && !isLong)} />
       </View>
     </View>
   );

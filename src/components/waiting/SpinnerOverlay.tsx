@@ -10,6 +10,8 @@ import { LoaderMark } from './LoaderMark';
 
 interface Props {
   loadingStatus: boolean;
+  /** The height of the part above, which stays usable. */
+  top?: number;
   /** What the user is waiting for, shown below the spinner. */
   text?: string;
   /** If given, the overlay shows the progress of a code update instead of the spinner. */
@@ -19,11 +21,11 @@ interface Props {
 }
 
 /** Dims and blocks its parent while a request is under way. */
-export function SpinnerOverlay({ loadingStatus, text, downloadProgress, restartTitle }: Props) {
+export function SpinnerOverlay({ loadingStatus, top, text, downloadProgress, restartTitle }: Props) {
   const isLeaving = use(LeavingContext);
   if (!loadingStatus || isLeaving) return null;
   if (downloadProgress) return <UpdateProgress progress={downloadProgress} restartTitle={restartTitle} />;
-  return <RequestUnderWay text={text} />;
+  return <RequestUnderWay top={top} text={text} />;
 }
 
 /** In milliseconds. Nobody notices a shorter wait, and a spinner would only make it seem longer. */
@@ -33,7 +35,7 @@ const SPINNER_DELAY = 400;
 const UNSEEN = Platform.OS === 'ios' ? 0.02 : 0;
 
 /** Blocks touches at once, but appears only after a moment. By then the mark's animation has drawn something. */
-function RequestUnderWay({ text }: { text?: string }) {
+function RequestUnderWay({ top = 0, text }: Pick<Props, 'top' | 'text'>) {
   const [opacity] = useState(() => new Animated.Value(UNSEEN));
   useEffect(() => {
     const show = Animated.timing(opacity, {
@@ -46,7 +48,7 @@ function RequestUnderWay({ text }: { text?: string }) {
     return () => show.stop();
   }, [opacity]);
   return (
-    <Animated.View role="progressbar" aria-label="Loading" style={[styles.layer, { opacity }]}>
+    <Animated.View role="progressbar" aria-label="Loading" style={[styles.layer, { top, opacity }]}>
       <View style={[styles.disc, text && styles.card]}>
         <LoaderMark size={50} />
         {text && <Text style={styles.text}>{text}</Text>}
