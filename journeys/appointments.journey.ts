@@ -87,12 +87,10 @@ test('a consultant writes notes and a prescription and completes the visit, and 
     await writeLine(app, form, medication);
     app.fault({ path: '/carevia/api/appointments/5101/edit_prescription', delay: 1000, times: 1 });
     await add.click();
-    // Text that is typed for the next line while this one is being sent is kept. The other fields are empty.
-    const typedMeanwhile = medication === 'Paracetamol' ? '' : 'Honey';
-    if (typedMeanwhile) await form.getByLabel('Medication').fill(typedMeanwhile);
+    // A correction would come too late for this line. So the form waits, and is then empty for the next line.
+    await expect(form.getByLabel('Dosage')).not.toBeEditable();
     await expect(add).toBeEnabled();
-    await expect(form.getByLabel('Medication')).toHaveValue(typedMeanwhile);
-    await expect(form.getByLabel('Dosage')).toHaveValue('');
+    for (const field of ['Medication', 'Dosage']) await expect(form.getByLabel(field)).toHaveValue('');
     // Another device adds a line to the same prescription.
     const lines = JSON.parse(visit?.prescription ?? '[]');
     if (lines.length === 1) {

@@ -54,6 +54,7 @@ export default function CareviaPrescriptionContainer({
   const { color_main_hex } = useApp().business;
   // A draft, so that a save that ends after the user has left and come back still updates these lines.
   const {
+    key,
     values: { lines },
     keep,
   } = useDraft(`appointment/${appointment.id}/prescription`, { lines: appointment.prescription });
@@ -76,14 +77,13 @@ export default function CareviaPrescriptionContainer({
       onUpdatePrescription?.(changed);
       return true;
     },
-    form.key,
+    key,
   );
-  const add = async () => {
-    const { values } = form;
-    if (!form.validate() || !(await save(newest => withLine(newest, lines, values)))) return;
-    // Clear the form, but keep what the user has already entered for the next line.
-    form.keep(emptyLine, values);
-  };
+  // Until the line is saved, it can't be changed: a correction would be taken for the next line.
+  const [add, isSavingLine] = useSubmit(async () => {
+    if (form.validate() && (await save(newest => withLine(newest, lines, form.values)))) form.clear();
+  }, form.key);
+  const textOf = (field: keyof Line) => ({ ...form.field(field), readOnly: isSavingLine });
   const today = dayjs().format('YYYY-MM-DD');
   const dateOf = (field: 'startDate' | 'endDate') => ({
     min: today,
@@ -122,15 +122,15 @@ export default function CareviaPrescriptionContainer({
       )}
       <ModalCard visible={isAdding} onClose={() => setAdding(false)} label="Add a line" width={0.9}>
         <IconButton icon={X} label="Close" onPress={() => setAdding(false)} style={styles.close} />
-        <View style={styles.fields}>
+        <View style={[styles.fields, isSavingLine && styles.waiting]}>
           <Form onSubmit={add} isReadyToType>
-            <TextField label="Medication" placeholder="Enter your medication" {...form.field('medication')} />
-            <TextField label="Dosage" placeholder="Enter your dosage" {...form.field('dosage')} />
+            <TextField label="Medication" placeholder="Enter your medication" {...textOf('medication')} />
+            <TextField label="Dosage" placeholder="Enter your dosage" {...textOf('dosage')} />
             <TextField
               label="Quantity"
               placeholder="Enter your quantity"
               keyboardType="numeric"
-              {...form.field('quantity')}
+              {...textOf('quantity')}
             />
             <DateField
               label="Duration (Start)"
@@ -138,7 +138,7 @@ export default function CareviaPrescriptionContainer({
               {...dateOf('startDate')}
             />
             <DateField label="Duration (End)" placeholder="Tap to select end date" {...dateOf('endDate')} />
-            <TextField label="Reminder" placeholder="Enter reminder" {...form.field('reminder')} />
+            <TextField label="Reminder" placeholder="Enter reminder" {...textOf('reminder')} />
           </Form>
           <Button label="ADD" kind="primary" busy={isSaving} onPress={add} />
         </View>
@@ -174,6 +174,7 @@ const styles = StyleSheet.create({
   },
   close: { alignSelf: 'flex-end' },
   fields: { alignSelf: 'stretch', gap: 14 },
+  waiting: { pointerEvents: 'none' },
   name: { ...CommonStyles.heeboBold, fontSize: 16, lineHeight: 23 },
   license: { fontSize: 14, lineHeight: 20 },
   signature: { width: 100, height: 100 },
