@@ -20,8 +20,11 @@ export interface Draft<Values> {
    * returns false if there is anything, because that isn't saved yet.
    */
   keep: (saved: Values, sent?: Values) => boolean;
-  /** Call it with a newer record if the form may be closed. An open form gets it as its start values. */
-  setRecord: (newest: Values) => void;
+  /**
+   * Call it before you save a whole record, with the newest one. Returns that record with the user's changes. So
+   * saving doesn't undo the changes of another device.
+   */
+  applyTo: (newest: Values) => Values;
 }
 
 /** Makes equal values comparable: servers trim texts and return "450" as "450.00". */
@@ -151,6 +154,9 @@ export function useDraft<Values extends object>(
     change,
     clear,
     keep,
-    setRecord,
+    applyTo(newest) {
+      setRecord(newest);
+      return { ...newest, ...unsavedEntries(record, entries) };
+    },
   };
 }

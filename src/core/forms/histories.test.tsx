@@ -8,7 +8,7 @@ import { type Dispatch, defineOperation } from '../data/operation';
 import { api, NoResponse, type PlatformResponse } from '../platform/api';
 import type { Account } from '../platform/records';
 import { signOut, startSession } from '../user/session';
-import { isEquivalent, restoreDraft, unsavedEntries } from './draft';
+import { isEquivalent, restoreDraft } from './draft';
 import { type Form, useForm } from './useForm';
 import { useSubmit } from './useSubmit';
 
@@ -62,16 +62,14 @@ const send = defineOperation({
 });
 
 /** The ways in which scenes save a form. */
-const waysToSave = ({ values, keep, clear, setRecord }: Form<Entries>) => {
+const waysToSave = ({ values, applyTo, keep, clear }: Form<Entries>) => {
   const save = async (entries = values) => (await dispatch(send(entries))).kind;
   return {
     async changes() {
       const sender = user;
-      const changes = unsavedEntries(known, values);
       await new Promise<void>(end => loads.push(end));
       if (user !== sender) return;
-      setRecord(stored);
-      const sent = { ...stored, ...changes };
+      const sent = applyTo(stored);
       if ((await save(sent)) !== 'ok') return;
       load();
       keep(stored, sent);

@@ -250,11 +250,10 @@ test('what was entered during a save stays, even if it is the old value', () => 
 test('a record that is saved after the form was closed keeps the changes of another device', () => {
   const { leave } = visit(selma);
   for (const town of ['Swakopmund', selma.town]) act(() => edit.change({ name: 'Selma N.', town }));
-  const { values, setRecord, keep } = edit;
+  const { applyTo, keep } = edit;
   leave();
   const newest = { ...selma, town: 'Walvis Bay' };
-  setRecord(newest);
-  const sent = { ...newest, ...unsavedEntries(selma, values) };
+  const sent = applyTo(newest);
   keep(sent);
   visit(sent).leave();
   expect(edit.values).toEqual({ ...newest, name: 'Selma N.' });

@@ -11,13 +11,14 @@ import { Screen } from '#/components/layout/Screen';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
+import { loadNewest } from '#/core/data/loadNewest';
 import { useDispatch } from '#/core/data/store';
 import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { useStillHere } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
 import type { DoctorDetail, Id } from '../records';
-import { updateDoctorInfo } from '../requests/consultants';
+import { getDoctorInfo, updateDoctorInfo } from '../requests/consultants';
 import { Specialties } from './Specialties';
 import { usePictureChoice } from './usePictureChoice';
 
@@ -58,9 +59,11 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
 
   const [submit, isSaving] = useSubmit(async () => {
     if (!form.validate()) return;
-    const { licenseNumber, dateOfBirth, price, designation, about, hospital, signature, specialties } =
-      values;
-    if (!specialties.length) return notify.alert('Info', 'Please select specialties');
+    if (!values.specialties.length) return notify.alert('Info', 'Please select specialties');
+    const newest = await loadNewest(dispatch(getDoctorInfo(userId)));
+    if (newest === undefined) return;
+    const sent = form.applyTo(startOf(newest));
+    const { licenseNumber, dateOfBirth, price, designation, about, hospital, signature, specialties } = sent;
     const info = {
       license_number: licenseNumber,
       date_of_birth: dateOfBirth,
@@ -69,14 +72,14 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
       about,
       hospital,
       // Only a new signature is sent.
-      signature: signature === detail?.signature?.url ? '' : signature,
+      signature: signature === newest?.signature?.url ? '' : signature,
       specialties,
     };
     const { kind } = await dispatch(updateDoctorInfo(userId, info));
     if (kind !== 'ok') return;
-    form.keep(values);
+    form.keep(sent);
     if (!isStillHere()) notify.toast(UPDATED);
-    else if (detail?.is_verified) notify.alert('Success', UPDATED);
+    else if (newest?.is_verified) notify.alert('Success', UPDATED);
     else notify.alert('Welcome', WELCOME);
   }, form.key);
 

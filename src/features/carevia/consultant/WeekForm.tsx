@@ -8,11 +8,12 @@ import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { loadNewest } from '#/core/data/loadNewest';
 import { useDispatch } from '#/core/data/store';
 import { type ErrorProps, type Problems, useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import type { Id } from '../records';
-import { updateDoctorSchedule } from '../requests/consultants';
+import { getDoctorSchedule, updateDoctorSchedule } from '../requests/consultants';
 import { PlatformClock } from '../slots/PlatformClock';
 import { type FormDay, faultsOf, toFormDay, toStoredDay, type WeeklySchedule } from '../weeklySchedule';
 import { TimeField } from './TimeField';
@@ -22,6 +23,8 @@ const dayNames = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Frida
 /** The keys are the day numbers, from "0" for Sunday. */
 type FormWeek = Record<string, FormDay>;
 
+const toForm = (week: WeeklySchedule): FormWeek => Object.fromEntries(week.map(toFormDay).entries());
+
 /** The problem of a day is the list of its wrong fields. They are marked by colour, without a message. */
 const check = (week: FormWeek): Problems<FormWeek> =>
   Object.fromEntries(Object.entries(week).map(([number, day]) => [number, faultsOf(day).join(' ')]));
@@ -29,16 +32,14 @@ const check = (week: FormWeek): Problems<FormWeek> =>
 /** The form for the weekly hours in which a consultant takes appointments. */
 export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule }) {
   const dispatch = useDispatch();
-  const form = useForm<FormWeek>(Object.fromEntries(week.map(toFormDay).entries()), {
-    check,
-    draft: `consultant/${userId}/week`,
-  });
+  const form = useForm(toForm(week), { check, draft: `consultant/${userId}/week` });
   const [save, isSaving] = useSubmit(async () => {
     if (!form.validate()) return;
-    const { kind } = await dispatch(
-      updateDoctorSchedule(userId, Object.values(form.values).map(toStoredDay)),
-    );
-    if (kind === 'ok') form.keep(form.values);
+    const newest = await loadNewest(dispatch(getDoctorSchedule(userId)));
+    if (newest === undefined) return;
+    const sent = form.applyTo(toForm(newest?.schedules ?? week));
+    const { kind } = await dispatch(updateDoctorSchedule(userId, Object.values(sent).map(toStoredDay)));
+    if (kind === 'ok') form.keep(sent);
   }, form.key);
   return (
     <Screen

@@ -1,15 +1,13 @@
+import { loadNewest } from '#/core/data/loadNewest';
 import { type Dispatch, defineOperation } from '#/core/data/operation';
 import { linkedPage, wholeList } from '#/core/data/page';
-import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
 import type { Body } from '#/core/platform/http';
 import { type Path, path } from '#/core/platform/path';
 import { sameId } from '#/core/platform/read';
 import type { ApiResponse, Paginator } from '#/core/platform/records';
-import { withTimeout } from '#/core/withTimeout';
 import { timesOf } from '../appointmentTimes';
 import { readAppointment, readChangeRequest, readEarnings } from '../readRecords';
 import type {
-  Appointment,
   BookingSceneParams,
   CareviaUser,
   Id,
@@ -102,17 +100,9 @@ export const getAppointment = defineOperation({
   emptyText: 'There was an error when getting appointment',
 });
 
-/**
- * Loads an appointment before it is edited, so that the edit doesn't undo changes of another device. Resolves with
- * undefined if that fails or takes too long: the user can then try again.
- */
-export const getNewestAppointment =
-  (appointmentId: Id) =>
-  async (dispatch: Dispatch): Promise<Appointment | undefined> => {
-    const newest = await withTimeout(dispatch(getAppointment(appointmentId)));
-    if (!newest) notify.toast(ERROR_MESSAGE);
-    return newest?.kind === 'ok' ? newest.data : undefined;
-  };
+/** For an appointment that is about to be edited. */
+export const getNewestAppointment = (appointmentId: Id) => (dispatch: Dispatch) =>
+  loadNewest(dispatch(getAppointment(appointmentId)));
 
 export const getAppointmentToken = defineOperation({
   type: 'CAREVIA/GET_APPOINTMENT_TOKEN',

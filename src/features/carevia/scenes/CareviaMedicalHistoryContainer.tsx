@@ -7,6 +7,7 @@ import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
 import { EmptyList } from '#/components/lists/EmptyList';
 import { Loaded } from '#/components/waiting/Loaded';
+import { loadNewest } from '#/core/data/loadNewest';
 import { useDispatch, useSlice } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
 import { useForm } from '#/core/forms/useForm';
@@ -14,7 +15,7 @@ import { useSubmit } from '#/core/forms/useSubmit';
 import { router, type SceneParams } from '#/core/navigation/router';
 import { useStillHere } from '#/core/navigation/useStillHere';
 import { isOn } from '#/core/platform/read';
-import { type Answers, answersOf, withAnswers } from '../medicalHistory';
+import { answersOf, withAnswers } from '../medicalHistory';
 import type { BookingSceneParams, Id, MedicalHistoryField } from '../records';
 import { getMedicalHistory, updateMedicalHistory } from '../requests/booking';
 
@@ -63,6 +64,9 @@ interface Props {
 
 const MISSING = 'This field is required';
 
+const toForm = (fields: MedicalHistoryField[]): Record<string, Answer> =>
+  Object.fromEntries(answersOf(fields));
+
 function Questions({ fields, userId, booking }: Props) {
   const dispatch = useDispatch();
   const isStillHere = useStillHere();
@@ -71,7 +75,7 @@ function Questions({ fields, userId, booking }: Props) {
     Object.fromEntries(
       fields.flatMap(({ name, required }) => (isOn(required) && !answers[name] ? [[name, MISSING]] : [])),
     );
-  const form = useForm<Record<string, Answer>>(Object.fromEntries(answersOf(fields)), {
+  const form = useForm(toForm(fields), {
     check,
     draft: `medical history/${userId}`,
   });
@@ -79,11 +83,14 @@ function Questions({ fields, userId, booking }: Props) {
 
   const [proceed, isSaving] = useSubmit(async () => {
     if (!form.validate()) return;
-    const answers: Answers = new Map(Object.entries(form.values));
-    const { kind } = await dispatch(updateMedicalHistory(userId, withAnswers(fields, answers)));
+    const newest = await loadNewest(dispatch(getMedicalHistory(userId)));
+    if (!newest) return;
+    const answers = form.applyTo(toForm(newest));
+    const history = withAnswers(newest, new Map(Object.entries(answers)));
+    const { kind } = await dispatch(updateMedicalHistory(userId, history));
     if (kind !== 'ok') return;
     // If the user has typed on meanwhile, the new answers have to be saved first.
-    const isAllSaved = form.keep(form.values);
+    const isAllSaved = form.keep(answers);
     if (isAllSaved && isStillHere()) router.open('consultPaymentContainer', booking);
   }, form.key);
 

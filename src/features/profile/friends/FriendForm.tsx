@@ -19,13 +19,15 @@ interface Props {
   title: string;
   /** The friend to edit. Without one the form adds a new friend. */
   friend?: NextOfKin;
+  /** Loads the friend again before it is saved. Resolves with undefined after a failure. */
+  loadFriend: (friend: NextOfKin) => Promise<NextOfKin | undefined>;
   asksSurname: boolean;
   /** Resolves with true once the friend is saved. Otherwise the form keeps its entries. */
   save: (entry: NextOfKinEntry) => Promise<boolean>;
   onClose: () => void;
 }
 
-export function FriendForm({ title, friend, asksSurname, save, onClose }: Props) {
+export function FriendForm({ title, friend, loadFriend, asksSurname, save, onClose }: Props) {
   const hasSurname = asksSurname && !friend;
   const check = (entry: FriendEntry) => {
     const problem = problemOf(entry, hasSurname, friend);
@@ -41,11 +43,14 @@ export function FriendForm({ title, friend, asksSurname, save, onClose }: Props)
       form.validate();
       return;
     }
-    if (!(await save(toRequest(values)))) return;
+    const newest = friend && (await loadFriend(friend));
+    if (friend && !newest) return;
+    const sent = newest ? form.applyTo(toEntry(newest)) : values;
+    if (!(await save(toRequest(sent)))) return;
     // The user may already have corrected something, or entered something for the next friend.
-    const isAllSaved = form.keep(friend ? values : nobody, values);
+    const isAllSaved = form.keep(newest ? sent : nobody, sent);
     // If the form is closed or stays open, nothing else tells the user that the friend was saved.
-    if (!isAllSaved || !isStillOpen()) notify.toast(`${values.name} is saved.`);
+    if (!isAllSaved || !isStillOpen()) notify.toast(`${sent.name} is saved.`);
     if (isAllSaved) onClose();
   }, form.key);
   return (

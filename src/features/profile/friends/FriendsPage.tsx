@@ -13,6 +13,7 @@ import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useReloadOnChange } from '#/core/data/changes';
+import { loadNewest } from '#/core/data/loadNewest';
 import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
 import { useSubmit } from '#/core/forms/useSubmit';
@@ -58,14 +59,23 @@ export function FriendsPage({
   const [edited, edit, close] = useShown<{ friend?: NextOfKin }>();
   const friend = edited?.friend;
 
+  const loadList = async () => {
+    const list = await loadNewest(dispatch(getNextOfKin(token)));
+    if (list) friends.change(() => list);
+    return list;
+  };
+  const loadFriend = async (known: NextOfKin) => {
+    const list = await loadList();
+    // If another device has removed the friend, the platform tells the user when they save it.
+    return list && (list.find(({ id }) => id === known.id) ?? known);
+  };
+
   /** The response to the last new friend was lost: check the list before adding the friend again. */
   const isUnsure = useRef(false);
   const isAdded = async (entry: NextOfKinEntry) => {
-    const outcome = await dispatch(getNextOfKin(token));
-    if (outcome.kind !== 'ok') return undefined;
-    isUnsure.current = false;
-    friends.change(() => outcome.data);
-    return outcome.data.some(
+    const list = await loadList();
+    if (list) isUnsure.current = false;
+    return list?.some(
       ({ name, contact_number }) => name === entry.name && contact_number === entry.contact_number,
     );
   };
@@ -132,7 +142,14 @@ export function FriendsPage({
         </Loaded>
       </ModalScreen>
       {edited && (
-        <FriendForm title={formTitle} friend={friend} asksSurname={asksSurname} save={save} onClose={close} />
+        <FriendForm
+          title={formTitle}
+          friend={friend}
+          loadFriend={loadFriend}
+          asksSurname={asksSurname}
+          save={save}
+          onClose={close}
+        />
       )}
     </>
   );

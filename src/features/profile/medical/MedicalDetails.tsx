@@ -7,7 +7,7 @@ import { Unsaved } from '#/components/fields/Unsaved';
 import { Picture } from '#/components/media/Picture';
 import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
-import { type Draft, unsavedEntries } from '#/core/forms/draft';
+import type { Draft } from '#/core/forms/draft';
 import { useForm } from '#/core/forms/useForm';
 import { useApp } from '#/core/user/appContext';
 import { getAvailableProviders } from '#/features/accounts';
@@ -16,8 +16,7 @@ import { bloodTypes, toForm, toUpdate } from './medicalDetails';
 
 interface Props {
   info: MedicalAidInfo;
-  /** Gets the changed details, all details as they were loaded, and the form that shows them. */
-  save: (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo, form: Draft<MedicalAidInfo>) => void;
+  save: (form: Draft<MedicalAidInfo>) => void;
   isSaving: boolean;
 }
 
@@ -28,13 +27,12 @@ const choice = { ...hint, title: 'Choose an option', marker: 'tick' } as const;
 export function MedicalDetails({ info, save, isSaving }: Props) {
   const dispatch = useDispatch();
   const { account } = useApp();
-  const stored = toForm(info, account?.medical_aid_member_number);
-  const form = useForm(stored, { draft: 'medical aid' });
+  const form = useForm(toForm(info, account?.medical_aid_member_number), { draft: 'medical aid' });
   const { values, isChanged, change, field } = form;
   const providers = useLoad(() => dispatch(getAvailableProviders()));
   const isComplete = toUpdate(values) !== undefined;
   const submit = () => {
-    if (isComplete && isChanged) save(unsavedEntries(stored, values), stored, form);
+    if (isComplete && isChanged) save(form);
   };
   return (
     <View style={styles.form}>

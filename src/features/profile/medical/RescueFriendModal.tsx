@@ -12,8 +12,6 @@ import { getMedicalAidInformation, updateMedicalInfo } from '../slices/sos';
 import { MedicalDetails } from './MedicalDetails';
 import { toForm, toUpdate } from './medicalDetails';
 
-type Form = Pick<Draft<MedicalAidInfo>, 'setRecord' | 'keep'>;
-
 interface Props {
   /** Called with false to close. */
   handleRescueFriendsModal: (show: boolean) => void;
@@ -24,26 +22,23 @@ export function RescueFriendModal({ handleRescueFriendsModal }: Props) {
   const dispatch = useDispatch();
   const { token, account } = useApp();
   const info = useLoad(() => dispatch(getMedicalAidInformation(token)));
-  const [save, isSaving] = useSubmit(
-    async (changes: Partial<MedicalAidInfo>, known: MedicalAidInfo, form: Form) => {
-      // The request contains all details. Read them first, so that it doesn't undo changes of another device.
-      const read = await withTimeout(getMedicalAidInformation.ask(token));
-      const newest = read?.kind === 'ok' ? toForm(read.data, account?.medical_aid_member_number) : known;
-      info.change(() => newest);
-      form.setRecord(newest);
-      const details = { ...newest, ...changes };
-      const update = toUpdate(details);
-      // Another device has removed a required detail. The user now sees that and can enter it again.
-      if (!update) return;
-      const outcome = await dispatch(updateMedicalInfo(update, token));
-      if (outcome.kind === 'failed') info.reload();
-      if (outcome.kind !== 'ok') return;
-      info.change(() => details);
-      // Without this, a detail that the user has changed back meanwhile would count as saved.
-      form.keep(details);
-    },
-    'medical aid',
-  );
+  const [save, isSaving] = useSubmit(async (form: Draft<MedicalAidInfo>) => {
+    // If this fails, the details on the screen count as the newest ones.
+    const read = await withTimeout(getMedicalAidInformation.ask(token));
+    const newest = read?.kind === 'ok' ? read.data : info.data;
+    if (!newest) return;
+    info.change(() => newest);
+    const details = form.applyTo(toForm(newest, account?.medical_aid_member_number));
+    const update = toUpdate(details);
+    // Another device has removed a required detail. The user now sees that and can enter it again.
+    if (!update) return;
+    const outcome = await dispatch(updateMedicalInfo(update, token));
+    if (outcome.kind === 'failed') info.reload();
+    if (outcome.kind !== 'ok') return;
+    info.change(() => details);
+    // Without this, a detail that the user has changed back meanwhile would count as saved.
+    form.keep(details);
+  }, 'medical aid');
   return (
     <FriendsPage
       title="Medical Info"

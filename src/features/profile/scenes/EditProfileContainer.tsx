@@ -17,7 +17,6 @@ import { useLoad } from '#/core/data/useLoad';
 import Country from '#/core/formats/country';
 import { namibia } from '#/core/formats/currentCountry';
 import { phoneNumberLength } from '#/core/forms/checks';
-import { unsavedEntries } from '#/core/forms/draft';
 import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { router } from '#/core/navigation/router';
@@ -71,14 +70,11 @@ function EditProfile({ account }: { account: Account }) {
     const problem = numberProblem(values, stored);
     if (problem) notify.alert('Invalid Phone Number', problem);
     // The request contains the whole profile. Reload it first, so as not to undo changes of another device.
-    const changes = unsavedEntries(stored, values);
     await withTimeout(dispatch(reloadAccount(user.token)));
     const { account: newest, token } = app.get();
     // The user may have signed out meanwhile, and another one may have signed in.
     if (!newest || token !== user.token) return;
-    // If the user has left, the form doesn't know the newest account yet.
-    form.setRecord(toEntry(newest));
-    const sent = { ...toEntry(newest), ...changes };
+    const sent = form.applyTo(toEntry(newest));
     const profile = toRequest(account.id, sent, password);
     const outcome = await dispatch(updateProfileInformation(profile, user.token));
     if (outcome.kind !== 'ok') return;
