@@ -63,8 +63,11 @@ export class Cart {
     return this.read();
   };
 
-  /** Drops the changes that aren't sent yet, after a sign-out. */
-  end = (): void => this.forget(this.get().changes);
+  /** After a sign-out: drops the changes that aren't sent yet, and ignores a read that is still running. */
+  end = (): void => {
+    this.latestRead = Promise.resolve(null);
+    this.forget(this.get().changes);
+  };
 
   /** Reads the cart. Resolves with null after a failure. */
   read = (): Promise<CartLine[] | null> => this.enqueue(() => this.load());

@@ -1,5 +1,5 @@
 import { act, create } from 'react-test-renderer';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Dispatch } from '#/core/data/operation';
 import { notices } from '#/core/notices/notify';
 import { api, NoResponse, type PlatformResponse } from '#/core/platform/api';
@@ -23,6 +23,9 @@ const soon = () => new Promise(resolve => setTimeout(resolve, 20));
 
 const done = { status: 200, body: { success: true, cart: [], total: 5, item_count: 1 } };
 let shop = 0;
+afterEach(() => {
+  vi.useRealTimers();
+});
 beforeEach(async () => {
   shop += 1;
   vi.spyOn(api, 'get').mockImplementation(async (_, token) =>
@@ -67,6 +70,17 @@ test('a late response after a sign-out does not end the session of the next user
   expect(notices.get().toast).toBeNull();
   expect(app.get().token).toBe('token 2');
   expect(orders).toHaveLength(1);
+});
+
+test('if the cart is slow to load, the next user gets no error about it', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(api, 'get').mockReturnValue(new Promise(() => {}));
+  cartOf(shop, dispatch, 'token 1').open();
+  await vi.advanceTimersByTimeAsync(10_000);
+  await signOut();
+  await signIn(2);
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(notices.get().toast).toBeNull();
 });
 
 test('a shop shows its cart although that of another shop was read at the same time', async () => {
