@@ -93,11 +93,11 @@ export class Cart {
   canAddOne = (product: CatalogueProduct): boolean =>
     this.get().status === 'ready' && !product.additional_options && quantityOf(this.get(), product) > 0;
 
-  /** Adds one piece of a product without options. */
-  addOne = (product: CatalogueProduct): Promise<boolean> => {
+  /** Adds one piece of a product without options. Taps that are sent together have no result of their own. */
+  addOne = async (product: CatalogueProduct): Promise<void> => {
     const limit = quantityProblem(quantityOf(this.get(), product) + 1);
     if (limit) notify.alert('Error', limit);
-    return this.sender(product.id)({ ...orderOf(product, []), quantity: 1 });
+    await this.sender(product.id)({ ...orderOf(product, []), quantity: 1 });
   };
 
   private enqueue<Result>(task: () => Promise<Result>): Promise<Result> {
