@@ -89,7 +89,7 @@ test('a shop shows its cart although that of another shop was read at the same t
   expect(visited.map(cart => cart.get().status)).toEqual(['ready', 'ready']);
 });
 
-test('nobody hears of a read that fails after the cart was read again', async () => {
+test('if the cart was read again, the user gets no error about the earlier read', async () => {
   let fail = () => {};
   vi.spyOn(api, 'get').mockImplementationOnce(
     () =>
