@@ -224,6 +224,24 @@ test('after three poor connections in the background, an SOS is still sent on a 
   expect(title()).toBe('Success');
 });
 
+test('however many poor connections a sleeping phone has had, a waiting SOS is sent on the next one', async () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  await hold();
+  putInFront(false);
+  for (let connection = 1; connection <= 12; connection += 1) {
+    app.set({ isConnected: false });
+    await answer(new NoResponse());
+    // Only the clock goes on while the phone sleeps.
+    vi.setSystemTime(Date.now() + 120_000);
+    app.set({ isConnected: true });
+    await pass(0);
+  }
+  expect(sent).toHaveLength(13);
+  await answer(yes);
+  putInFront(true);
+  expect(title()).toBe('Success');
+});
+
 test('an SOS whose request hangs after a reconnect is sent again, and its arrival is reported once', async () => {
   await hold();
   app.set({ isConnected: false });

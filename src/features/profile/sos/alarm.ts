@@ -87,6 +87,7 @@ function countSleep(sos: OpenSos) {
   const lead = Date.now() - performance.now();
   const slept = Math.max(0, lead - (sos.clockLead ?? lead));
   if (sos.askedAt !== undefined) sos.askedAt -= slept;
+  sos.sentAt = sos.sentAt.map(time => time - slept);
   sos.clockLead = isInFront() ? undefined : lead;
 }
 

@@ -202,7 +202,7 @@ async function expectRetry(act: () => void) {
   const isExpected =
     sos.state === 'open' &&
     application.app.get().token &&
-    length < 10 &&
+    requests.filter(({ time }) => time > now() - MINUTE).length < 10 &&
     now() < sos.promisedAt + 10 * MINUTE;
   act();
   await check();
@@ -250,6 +250,14 @@ const events = {
     await check();
     await loseAll();
     await expectRetry(() => phone.set({ isInFront: true }));
+  },
+  async 'The phone sleeps for two minutes, and then loses a new connection at once.'() {
+    phone.set({ isInFront: false });
+    await pass(120);
+    reconnect();
+    await check();
+    application.app.set({ isConnected: false });
+    await loseAll();
   },
   // In the background, the application can't know whether the phone has slept instead.
   'The clock is set forward by an hour.'() {

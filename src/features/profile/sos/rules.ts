@@ -13,7 +13,7 @@ export interface Sos {
   askedAt?: number;
   /** The latest request since the user asked. */
   request?: SosRequest;
-  /** When requests were sent. */
+  /** When requests were sent. If the phone has slept since then, these times are earlier, too. */
   sentAt: number[];
   /** Nothing is sent until the user has answered this. */
   question?: SosNotice;
