@@ -471,6 +471,15 @@ test('after another user has signed in, the end of a closed SOS is not shown', a
   expect([title(), strip()]).toEqual([undefined, null]);
 });
 
+test('after another user has signed in and out, the late refusal of an SOS is shown to nobody', async () => {
+  await hold();
+  await startSession({ account: { id: 102 } as Account, token: 'two' });
+  await signOut();
+  await answer({ status: 422, body: { success: false, message: 'Not today.' } });
+  expect(title()).toBeUndefined();
+  expect(marks()).toMatchObject([{ userId: 101 }]);
+});
+
 test('leaving the app as soon as the button is red sends the SOS once', async () => {
   raiseAlarm(configureStore().dispatch);
   putInFront(false);

@@ -220,6 +220,8 @@ function end(sos: OpenSos) {
 /** Another user has signed in, so the SOS stops here. Its marks stay, to remind its own user later. */
 function stopForOtherUser(sos: OpenSos) {
   close(sos);
+  // A late refusal is ignored: whoever holds the phone then may be somebody else.
+  sos.request = undefined;
   notify.closeUrgent();
   sos.leave();
 }
