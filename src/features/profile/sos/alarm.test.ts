@@ -208,6 +208,20 @@ test('on a phone, an SOS that fails after its user has left the app is sent agai
   expect(title()).toBe('Success');
 });
 
+test('on a phone, an SOS that can only be sent from the front is sent once more when the user returns', async () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  await hold();
+  putInFront(false);
+  for (let lost = 0; lost < sent.length; lost += 1) await answer(new NoResponse(), lost);
+  const { length } = sent;
+  putInFront(true);
+  expect(sent).toHaveLength(length + 1);
+  await answer(new NoResponse());
+  await pass(60_000);
+  expect(sent).toHaveLength(length + 1);
+  expect(title()).toBe('Your SOS is not confirmed');
+});
+
 test('after three poor connections in the background, an SOS is still sent on a good one', async () => {
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
   await hold();

@@ -166,6 +166,7 @@ async function send(sos: OpenSos, device: rules.Device) {
   // Only the failure of the latest request counts, but the success of any does.
   if (request !== sos.request) return;
   request.failedAt = performance.now();
+  request.wasInFront &&= isInFront();
   const question = questionAfter(outcome);
   // An unclear failure must not remove a question that the user hasn't answered yet.
   if (sos === current) sos.question = question ?? sos.question;

@@ -251,6 +251,16 @@ const events = {
     await loseAll();
     await expectRetry(() => phone.set({ isInFront: true }));
   },
+  async 'All requests are lost until the user has left the app and returned.'() {
+    const latest = requests.at(-1);
+    const isRetried = latest?.isPending && latest.sos === sos && application.app.get().isConnected;
+    const comeBack = () => phone.set({ isInFront: true });
+    phone.set({ isInFront: false });
+    await check();
+    await loseAll();
+    if (isRetried) await expectRetry(comeBack);
+    else comeBack();
+  },
   async 'The phone sleeps for two minutes, and then loses a new connection at once.'() {
     phone.set({ isInFront: false });
     await pass(120);

@@ -27,6 +27,8 @@ export interface SosRequest {
   sentAt: number;
   /** The number of the connection on which it was sent. */
   connection: number;
+  /** False if the app was in the background when this request was sent or when it failed. */
+  wasInFront: boolean;
   /** When it ended without a clear response: the SOS may have arrived or not. */
   failedAt?: number;
 }
@@ -65,20 +67,23 @@ export const asked = (device: Device, isHold = false): Partial<Sos> => ({
   question: undefined,
 });
 
-export const newRequest = ({ now, connection: { count } }: Device): SosRequest => ({
+export const newRequest = ({ now, connection: { count }, isInFront }: Device): SosRequest => ({
   sentAt: now,
   connection: count,
+  wasInFront: isInFront,
 });
 
 /** Whether a lost connection still leads to a retry. Hours later nobody expects one, unless a notice promises it. */
 const mayRetry = ({ notice, askedAt = 0 }: Sos, { now }: Device) =>
   notice === OFFLINE || now < askedAt + RETRY_TIME;
 
-function retryAt({ sentAt, connection, failedAt }: SosRequest, device: Device): number {
+function retryAt({ sentAt, connection, wasInFront, failedAt }: SosRequest, device: Device): number {
   const { isInFront, isPhone } = device;
   const { count, since } = device.connection;
   // A request from before the reconnect is most likely lost. If it hasn't failed yet, its response may still come.
   if (connection !== count) return failedAt === undefined && isInFront ? since + PAUSE : since;
+  // A phone may end the requests of an app in the background, also on a good connection.
+  if (failedAt !== undefined && isInFront && !wasInFront) return failedAt;
   // A new connection often breaks again, and then the request fails or hangs.
   const isNewConnection = sentAt < since + PATIENCE;
   // On an older one the user is warned instead. On a phone in the background, nobody would see that.
