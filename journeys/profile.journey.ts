@@ -643,6 +643,22 @@ for (const next of ['johannes', 'selma'] as const) {
   });
 }
 
+test('a phone number with a digit too many is not saved', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('editProfile');
+  const requests = () => app.platform.state.requests.filter(({ path }) => path === '/api/user/update').length;
+  const number = app.field('Phone number');
+  await number.fill('');
+  await number.pressSequentially('08123456789');
+  await app.button('SAVE CHANGES').click();
+  await expect(app.text('Phone number must be 10 digits.')).toBeVisible();
+  await app.button('OK').click();
+  await number.fill('0812345678');
+  await app.button('SAVE CHANGES').click();
+  await expect(app.text('Profile successfully updated')).toBeVisible();
+  expect(requests()).toBe(1);
+});
+
 test('changes can be saved even if the request for the stored record hangs', async ({ app, page }) => {
   await app.startAs('selma');
   await app.open('editProfile');

@@ -1,4 +1,5 @@
 import { ERROR_MESSAGE, notify } from '../notices/notify';
+import { session } from '../user/session';
 import { withTimeout } from '../withTimeout';
 import type { Outcome } from './operation';
 
@@ -7,7 +8,8 @@ import type { Outcome } from './operation';
  * Resolves with undefined if that fails or takes too long. The user then sees a message and can try again.
  */
 export async function loadNewest<Data>(response: Promise<Outcome<Data>>): Promise<Data | undefined> {
+  const { number } = session;
   const outcome = await withTimeout(response);
-  if (!outcome) notify.toast(ERROR_MESSAGE);
+  if (!outcome && session.number === number) notify.toast(ERROR_MESSAGE);
   return outcome?.kind === 'ok' ? outcome.data : undefined;
 }

@@ -1,6 +1,8 @@
 import { act, create } from 'react-test-renderer';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { notices } from '#/core/notices/notify';
+import type { Account } from '#/core/platform/records';
+import { startSession } from '#/core/user/session';
 import CareviaConsultationNoteContainer from './scenes/CareviaConsultationNoteContainer';
 
 vi.mock('#/core/data/store', () => ({ useDispatch: () => dispatch }));
@@ -72,4 +74,18 @@ test('notes can be saved soon after the request for the stored ones has hung', a
   expect(notices.get().toast?.text).toContain('Something went wrong');
   await save();
   expect(stored).toBe('Rest for a week.');
+});
+
+test('the next user gets no message about notes of the last one that could not be saved', async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('localStorage', { setItem: vi.fn(), removeItem: vi.fn() });
+  await startSession({ account: { id: 1 } as Account, token: 'first' });
+  const { write, save, leave } = await open();
+  await write('Rest for a month.');
+  hangs = true;
+  await save();
+  leave();
+  await startSession({ account: { id: 2 } as Account, token: 'second' });
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(notices.get().toast).toBeNull();
 });

@@ -39,7 +39,8 @@ const withoutZero = (cellphone: string) => cellphone.replace(/^0/, '');
 
 /**
  * The warning for a phone number, if any. A number as long as the saved one is accepted. Any other may be typed
- * with or without its leading zero. The profile is saved in spite of a warning: lengths differ by country.
+ * with or without its leading zero. In spite of a warning, the profile is saved unless the number `isTooLong`:
+ * lengths differ by country.
  */
 export function numberProblem(entry: ProfileEntry, saved: ProfileEntry): string | undefined {
   const dialCode = entry.cellphone_country_code;
@@ -50,6 +51,13 @@ export function numberProblem(entry: ProfileEntry, saved: ProfileEntry): string 
   if (dialCode !== `+${namibia.dialCode}` && !phoneNumberProblem(number, dialCode)) return;
   return phoneNumberProblem(dialCode === `+${mauritius.dialCode}` ? number : `0${number}`, dialCode);
 }
+
+/** The digits after a dial code, where their number is certain. */
+const mostDigits: Record<string, number> = { '+264': 9, '+230': 8 };
+
+/** Whether the phone number has a digit too many, or was typed under another country. */
+export const isTooLong = ({ cellphone, cellphone_country_code: dialCode }: ProfileEntry): boolean =>
+  withoutZero(cellphone).length > (mostDigits[dialCode] ?? Number.POSITIVE_INFINITY);
 
 export const toRequest = (user_id: number, entry: ProfileEntry, password = ''): ProfileUpdateRequest => {
   const { locationName, cellphone, date_of_birth, ...rest } = entry;

@@ -33,7 +33,14 @@ import { DeleteAccountModal } from '../edit/DeleteAccountModal';
 import { GenderField } from '../edit/GenderField';
 import { LocationModal, usePicks } from '../edit/LocationModal';
 import { ProfilePhoto } from '../edit/ProfilePhoto';
-import { numberProblem, toAccountFields, toEntry, toRequest, withNewerPhoto } from '../edit/profile';
+import {
+  isTooLong,
+  numberProblem,
+  toAccountFields,
+  toEntry,
+  toRequest,
+  withNewerPhoto,
+} from '../edit/profile';
 import { getCountries, updateProfileInformation } from '../slices/editProfile';
 
 export default function EditProfileContainer() {
@@ -69,6 +76,7 @@ function EditProfile({ account }: { account: Account }) {
     if (password !== confirmPassword) return notify.alert('Error', 'Password must be the same');
     const problem = numberProblem(values, stored);
     if (problem) notify.alert('Invalid Phone Number', problem);
+    if (problem && isTooLong(values)) return;
     // The request contains the whole profile. Reload it first, so as not to undo changes of another device.
     await withTimeout(dispatch(reloadAccount(user.token)));
     const { account: newest, token } = app.get();
