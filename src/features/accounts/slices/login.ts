@@ -21,6 +21,8 @@ export const login = defineOperation({
   emptyText: 'There was an error when logging in',
   // Here a 401 means a wrong password, not an ended session.
   unauthorized: 'refuse',
+  // The user may go back and try again with another password before the first response arrives.
+  onlyNewest: true,
 });
 
 /** Sends the one-time code for a password reset. */
