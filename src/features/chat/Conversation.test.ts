@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { Dispatch } from '#/core/data/operation';
 import { notices } from '#/core/notices/notify';
 import { api, type PlatformResponse } from '#/core/platform/api';
+import type { Account } from '#/core/platform/records';
+import { startSession } from '#/core/user/session';
 import { Conversation } from './Conversation';
 import { shownOf, type Unsent } from './messageList';
 
@@ -103,6 +105,15 @@ test('loading the first page or an older one can be retried after a failure', as
   await settled();
   await waiting[3]?.answer(['a']);
   expect(texts(conversation)).toEqual(['b', 'a']);
+});
+
+test('the next user is not told that the messages of the last one failed to load', async () => {
+  notices.set({ toast: null });
+  start().readNewest();
+  await settled();
+  await startSession({ account: { id: 2 } as Account, token: 'second' });
+  await waiting[0]?.answer();
+  expect(notices.get().toast).toBeNull();
 });
 
 test('an older page loads even if messages arrive during every request', async () => {

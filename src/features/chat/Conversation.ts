@@ -68,6 +68,7 @@ export class Conversation {
     hasEnded: false,
   });
   private reading?: Promise<boolean>;
+  private readonly sessionNumber = session.number;
 
   readonly get = this.state.get;
   readonly subscribe = this.state.subscribe;
@@ -77,6 +78,11 @@ export class Conversation {
     private readonly userId: number,
     private readonly dispatch: Dispatch,
   ) {}
+
+  private showFailure(): void {
+    // The session may have ended during the request: then the message isn't meant for the next user.
+    if (session.number === this.sessionNumber) notify.toast(ERROR_MESSAGE);
+  }
 
   /**
    * Loads the newest messages; resolves with false if that fails. Calls in the same moment share a request. A
@@ -158,7 +164,7 @@ export class Conversation {
     this.state.set({ status: 'more' });
     const hasWorked = await this.loadOlder();
     this.state.set({ status: hasWorked ? 'ready' : 'moreFailed' });
-    if (!hasWorked) notify.toast(ERROR_MESSAGE);
+    if (!hasWorked) this.showFailure();
   };
 
   private handleEvent = (event: ChatMessage, isRepeated: boolean): void => {
@@ -224,7 +230,7 @@ export class Conversation {
       for (let turn = 0; turn < 2 && this.find(key)?.state === 'sought'; turn += 1) {
         // Another request may have found out meanwhile what became of the message.
         if ((await this.readNewest()) || this.find(key)?.state !== 'sought') continue;
-        notify.toast(ERROR_MESSAGE);
+        this.showFailure();
         return this.mark(key, 'unclear');
       }
       if (this.find(key)?.state === 'sought') {
@@ -300,7 +306,7 @@ export class Conversation {
       if (!page || (!page.length && messages.stored.length)) {
         if (status === 'loading') {
           this.state.set({ status: 'failed' });
-          notify.toast(ERROR_MESSAGE);
+          this.showFailure();
         }
         return false;
       }
