@@ -331,6 +331,18 @@ test('late responses of the last user are ignored after another user has signed 
   expect(app.get()).toMatchObject({ token: 'second', account: { id: 2 } });
 });
 
+test('code that goes on after a sign-out sends no requests for the last user', async () => {
+  const request = vi.fn(async (_token: string) => ({ status: 200, body: { success: true } }));
+  const read = (token: string) =>
+    defineOperation({ type: 'READ', request, pick: () => null })(token)(vi.fn());
+  await startSession({ account: { id: 2 } as Account, token: 'second' });
+  expect(await read('first')).toEqual({ kind: 'stale' });
+  expect(request).not.toHaveBeenCalled();
+  // The platform may give a user the same token again.
+  await startSession({ account: { id: 1 } as Account, token: 'first' });
+  expect(await read('first')).toMatchObject({ kind: 'ok' });
+});
+
 test('the result of a request sent in advance is used once, and not after a failure or a change of session', async () => {
   const { answers, state, get, prefetch } = shop();
   prefetch();

@@ -274,6 +274,8 @@ export function defineOperation<Args extends unknown[], Data>(
   const operation =
     (...args: Args) =>
     async (dispatch: Dispatch, getState?: () => unknown): Promise<Outcome<Data>> => {
+      // The caller has gone on after a sign-out. The next user must not be told if this request fails.
+      if (args.some(session.isOver)) return { kind: 'stale' };
       const { start, success, error } = definition.more?.(...args) ? moreTypes : types;
       const { number } = session;
       const { onlyNewest } = definition;

@@ -12,10 +12,12 @@ import { isInMauritius } from './market';
 
 let number = 1;
 let ending: Promise<void> | undefined;
+/** The token of the last session that has ended. */
+let endedToken: Token = null;
 const endListeners = new Set<() => void>();
 
 export const session = {
-  /** Changes when a session ends. If it differs after a request, the response must be ignored. */
+  /** Changes when a session begins or ends. If it differs after a request, the response must be ignored. */
   get number(): number {
     return number;
   },
@@ -24,6 +26,9 @@ export const session = {
   get isEnding(): boolean {
     return ending !== undefined;
   },
+
+  /** Whether this is the token of a session that has ended. Code that goes on after a sign-out may still use it. */
+  isOver: (token: unknown): boolean => token !== null && token === endedToken && token !== app.get().token,
 
   whenEnded(listener: () => void): () => void {
     endListeners.add(listener);
@@ -57,6 +62,7 @@ export async function keepAccount(update: Account): Promise<void> {
 /** Makes all pending responses stale and removes the user's data from memory. */
 function forgetUser() {
   number += 1;
+  endedToken = app.get().token;
   app.set({
     account: null,
     token: null,
