@@ -65,7 +65,7 @@ function request({ template }: Path, token: string) {
   // The membership changes all the time, so that the application stores the account again and again.
   const user = { id: userOf(token), name: userOf(token), premium_member: story.length % 2 };
   const body = { success: true, data: { navigation: { data: [] }, additional: user, user }, ...user };
-  const response = validTokens.has(token) ? { status: 200, body } : { status: 401 };
+  const response = validTokens.has(token) ? { status: 200, body } : { status: 401, token };
   const about = `response ${response.status} to ${template} for "${token}"`;
   return new Promise((resolve, reject) =>
     requests.push({ tab: here(), about, answer: () => resolve(response), lose: () => reject({}) }),
@@ -92,6 +92,8 @@ function openHome() {
 async function start(place = active) {
   const tab = { name: `Tab ${place + 1}`, actions: [] as unknown[] } as Tab;
   tabs[place] = tab;
+  // Nobody can remember what the phone hasn't stored yet.
+  if (backlog?.length) expected = 'anybody';
   backlog = undefined;
   await running.run(tab, async () => {
     tab.application = await load();
@@ -106,19 +108,17 @@ async function start(place = active) {
 
 async function signInOrOut(user: string) {
   const { router, signOut, startSession } = here().application;
-  if (router.current() === 'signup') return;
-  expected = 'anybody';
-  const isLeaving = router.current() === 'main';
-  story.push(isLeaving ? '  The user signs out.' : `  ${user} signs in.`);
-  if (isLeaving) {
+  if (router.current() === 'main') {
+    story.push('  The user signs out.');
+    expected = 'anybody';
     await signOut();
-    expected = 'nobody';
+    if (tabs.includes(here())) expected = 'nobody';
   } else {
+    story.push(`  ${user} signs in.`);
     const token = `${user} ${story.length}`;
     validTokens.add(token);
-    router.reset('signup');
-    await startSession({ account: { id: user, name: user } as never, token });
-    if (validTokens.has(token)) expected = user;
+    startSession({ account: { id: user, name: user } as never, token });
+    expected = user;
     openHome();
   }
 }
@@ -143,6 +143,8 @@ const events: Record<string, () => unknown> = {
     for (; backlog?.length; await settle()) backlog.shift()?.();
     backlog = undefined;
   },
+  // After this time the application no longer waits for a slow phone.
+  'Two seconds pass.': () => vi.advanceTimersByTimeAsync(2000),
   'The platform ends all sessions.'() {
     validTokens.clear();
     if (expected !== 'nobody') expected = 'anybody';
@@ -165,7 +167,8 @@ function checkPromises({ name, application, actions }: Tab) {
   const shown = scene === 'main' ? account?.name : 'nobody';
   promise(`${name} shows that ${expected} is signed in.`, expected === 'anybody' || shown === expected);
   promise(`${name} has the token of its user.`, userOf(token) === account?.name);
-  const known = JSON.stringify([application.app.get(), actions, ...stored]);
+  // A slow phone may not have removed the last user's data yet.
+  const known = JSON.stringify([application.app.get(), actions, ...(backlog?.length ? [] : stored)]);
   const isLeft = ['Selma', 'Anil'].some(user => user !== shown && known.includes(user));
   promise(`${name} keeps nothing of another user.`, !isLeft || !['main', 'login'].includes(scene));
 }
