@@ -230,6 +230,24 @@ test('unconfirmed texts are restored after a restart until they have arrived', a
   expect(fourth.get().messages.unsent).toMatchObject([{ state: 'failed' }]);
 });
 
+test('a restored text that has arrived is shown once, even if a file is sent while the device still reads it', async () => {
+  vi.spyOn(api, 'post').mockRejectedValueOnce(new Error('cut'));
+  const first = start();
+  first.keepTexts();
+  first.readNewest();
+  await settled();
+  await waiting[0]?.answer(['a']);
+  await first.send('me');
+  const second = start();
+  const restored = second.keepTexts();
+  second.send('', { uri: 'blob:note', name: 'note.mp3' });
+  await restored;
+  second.readNewest();
+  await settled();
+  await waiting[1]?.answer(['me', 'a']);
+  expect(texts(second).filter(text => text === 'me')).toHaveLength(1);
+});
+
 test('after a text is refused, the app notices that the conversation was closed', async () => {
   vi.spyOn(api, 'post').mockResolvedValueOnce({ status: 422, body: { success: false } });
   vi.spyOn(api, 'get').mockResolvedValueOnce({ status: 200, body: { obj: { inbox: { done: 'Y' } } } });

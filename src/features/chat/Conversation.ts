@@ -200,10 +200,11 @@ export class Conversation {
     });
   }
 
-  private hasSent = false;
+  /** The texts that were sent from here since the application started. */
+  private readonly sentTexts = new Set<string>();
   /** Sends a text or a file. The message is shown at once. */
   send(text: string, file?: Attachment): Promise<void> {
-    this.hasSent = true;
+    this.sentTexts.add(text.trim());
     const message = this.compose(text, localizeDate(new Date().toISOString()), file);
     return this.deliver({ key: moment(), message, file });
   }
@@ -213,7 +214,7 @@ export class Conversation {
     const texts = unsentTextsOf(this.id, this.userId);
     for (const { text, time, from, isFailed } of await texts.recall()) {
       // If the user has sent an equal text meanwhile, the platform's list can't tell which of the two has arrived.
-      const known = { isFailed, from: this.hasSent ? undefined : from };
+      const known = { isFailed, from: this.sentTexts.has(text.trim()) ? undefined : from };
       this.change(current => restoreUnsent(current, this.compose(text, time), known));
     }
     const keep = () => texts.keep(this.get().messages);
