@@ -278,6 +278,8 @@ test('while the notes of a visit take long to save, they can be read and changed
   await app.back();
   await app.button('Write notes').click();
   await expect(save).toBeDisabled();
+  // The platform may have saved them already.
+  await expect(app.button('Undo the changes')).toBeDisabled();
   await notes.click();
   await notes.fill('Rest for three days.');
   release();

@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Draft } from '#/core/forms/draft';
 import { Button } from '../Button';
+import { SavingContext } from '../layout/FooterButton';
 import { Text } from '../Text';
 import { Colors } from '../theme';
 
@@ -12,6 +13,7 @@ interface Props {
 
 /** Shown above a form that opens with changes from an earlier visit: tells the user that they aren't saved. */
 export function Unsaved({ form, style }: Props) {
+  const isSaving = use(SavingContext);
   const [hasOldChanges, setHasOldChanges] = useState(form.isChanged);
   // Stays hidden from here on: later changes are those that the user is typing.
   if (hasOldChanges && !form.isChanged) setHasOldChanges(false);
@@ -19,7 +21,14 @@ export function Unsaved({ form, style }: Props) {
   return (
     <View role="status" style={[styles.strip, style]}>
       <Text style={styles.text}>Your last changes aren't saved yet.</Text>
-      <Button kind="plain" small label="UNDO" aria-label="Undo the changes" onPress={form.clear} />
+      <Button
+        kind="plain"
+        small
+        label="UNDO"
+        aria-label="Undo the changes"
+        disabled={isSaving}
+        onPress={form.clear}
+      />
     </View>
   );
 }

@@ -7,7 +7,7 @@ import { Touchable } from '../Touchable';
 import { Colors, CommonStyles } from '../theme';
 import { useKeyboardShown } from './useKeyboardShown';
 
-/** True while it takes long to save the form above the button: a spinner then replaces the label. */
+/** True while it takes long to save the form: its button then shows a spinner, and its changes can't be undone. */
 export const SavingContext = createContext(false);
 
 interface Props {

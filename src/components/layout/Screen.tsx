@@ -65,31 +65,31 @@ export function Screen({
   const isLong = useIsLong(isSaving);
   const [titleHeight, setTitleHeight] = useState(0);
   const inside = { ...insets, top: header === null ? insets.top : 0, bottom: 0 };
-  const below = (
-    <SavingContext value={isLong}>{footer || <View style={{ height: insets.bottom }} />}</SavingContext>
-  );
+  const below = footer || <View style={{ height: insets.bottom }} />;
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
       {header === null && <StatusIcons on={background} />}
       {header === undefined ? <Header {...bar} /> : header}
       <View style={[styles.body, isEndless && styles.fromBelow]}>
-        {isEndless && below}
-        <SafeAreaInsetsContext value={inside}>
-          {scrolls ? (
-            <ScrollView
-              style={styles.content}
-              contentContainerStyle={contentStyle}
-              keyboardShouldPersistTaps="handled"
-            >
-              {children}
-            </ScrollView>
-          ) : (
-            <TitleContext value={setTitleHeight}>
-              <View style={[styles.content, contentStyle]}>{children}</View>
-            </TitleContext>
-          )}
-        </SafeAreaInsetsContext>
-        {!isEndless && below}
+        <SavingContext value={isLong}>
+          {isEndless && below}
+          <SafeAreaInsetsContext value={inside}>
+            {scrolls ? (
+              <ScrollView
+                style={styles.content}
+                contentContainerStyle={contentStyle}
+                keyboardShouldPersistTaps="handled"
+              >
+                {children}
+              </ScrollView>
+            ) : (
+              <TitleContext value={setTitleHeight}>
+                <View style={[styles.content, contentStyle]}>{children}</View>
+              </TitleContext>
+            )}
+          </SafeAreaInsetsContext>
+          {!isEndless && below}
+        </SavingContext>
         <SpinnerOverlay top={titleHeight} loadingStatus={isBusy || (isSaving && !isLong)} />
       </View>
     </View>
