@@ -34,7 +34,7 @@ export interface ScreenProps
 /** In milliseconds. Most forms are saved sooner. */
 const MOMENT = 5000;
 
-/** Whether it takes long to save the form. It also does if the user has left the scene and come back meanwhile. */
+/** True once saving takes long, and at once if the scene opens while its form is still being saved. */
 function useIsLong(isSaving: boolean): boolean {
   const [isLong, setLong] = useState(isSaving);
   useEffect(() => {
