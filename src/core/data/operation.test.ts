@@ -343,6 +343,14 @@ test('code that goes on after a sign-out sends no requests for the last user', a
   expect(await read('first')).toMatchObject({ kind: 'ok' });
 });
 
+test('nothing is paid for a user who signs out while the balance before the payment is being read', async () => {
+  await startSession({ account: { id: 1 } as Account, token: 'first' });
+  const request = vi.fn(async (_token: string) => ({ status: 200, body: { success: true } }));
+  const pay = defineOperation({ type: 'PAY', request, pick: () => null, trace: () => signOut() });
+  expect(await pay('first')(vi.fn())).toEqual({ kind: 'stale' });
+  expect(request).not.toHaveBeenCalled();
+});
+
 test('the result of a request sent in advance is used once, and not after a failure or a change of session', async () => {
   const { answers, state, get, prefetch } = shop();
   prefetch();

@@ -242,6 +242,8 @@ export function defineOperation<Args extends unknown[], Data>(
 
   async function ask(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
     const before = definition.trace && (await withTimeout(definition.trace(...args)));
+    // The user may have signed out meanwhile: then nobody would hear of a payment.
+    if (args.some(session.isOver)) return { kind: 'stale' };
     const outcome = await exchange(args, getState);
     const isFailure = outcome.kind === 'refused' || outcome.kind === 'failed';
     if (before === undefined || !isFailure) return outcome;
