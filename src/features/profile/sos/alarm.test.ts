@@ -222,6 +222,17 @@ test('on a phone, an SOS that can only be sent from the front is sent once more 
   expect(title()).toBe('Your SOS is not confirmed');
 });
 
+test('an SOS whose request ended in the background is sent once more, even if the phone reports that late', async () => {
+  await hold();
+  putInFront(false);
+  putInFront(true);
+  for (const count of [2, 2]) {
+    await answer(new NoResponse());
+    expect(sent).toHaveLength(count);
+  }
+  expect(title()).toBe('Your SOS is not confirmed');
+});
+
 test('after three poor connections in the background, an SOS is still sent on a good one', async () => {
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
   await hold();

@@ -104,6 +104,8 @@ function update() {
 
   countSleep(sos);
   const device = lookAtDevice();
+  const { request } = sos;
+  if (request && request.failedAt === undefined && !device.isInFront) request.wasInFront = false;
   if (sos.notice === OFFLINE && device.isConnected) Object.assign(sos, rules.connected(device));
   if (rules.dueAt(sos, device) <= device.now) send(sos, device);
   show(sos, rules.noticeOf(sos, device));
@@ -166,7 +168,6 @@ async function send(sos: OpenSos, device: rules.Device) {
   // Only the failure of the latest request counts, but the success of any does.
   if (request !== sos.request) return;
   request.failedAt = performance.now();
-  request.wasInFront &&= isInFront();
   const question = questionAfter(outcome);
   // An unclear failure must not remove a question that the user hasn't answered yet.
   if (sos === current) sos.question = question ?? sos.question;

@@ -27,7 +27,7 @@ export interface SosRequest {
   sentAt: number;
   /** The number of the connection on which it was sent. */
   connection: number;
-  /** False if the app was in the background when this request was sent or when it failed. */
+  /** False if the app was in the background at any time while this request was running. */
   wasInFront: boolean;
   /** When it ended without a clear response: the SOS may have arrived or not. */
   failedAt?: number;
@@ -82,7 +82,8 @@ function retryAt({ sentAt, connection, wasInFront, failedAt }: SosRequest, devic
   const { count, since } = device.connection;
   // A request from before the reconnect is most likely lost. If it hasn't failed yet, its response may still come.
   if (connection !== count) return failedAt === undefined && isInFront ? since + PAUSE : since;
-  // A phone may end the requests of an app in the background, also on a good connection.
+  // A phone may end the requests of an app in the background, also on a good connection. The app may hear of that only
+  // after the user has returned.
   if (failedAt !== undefined && isInFront && !wasInFront) return failedAt;
   // A new connection often breaks again, and then the request fails or hangs.
   const isNewConnection = sentAt < since + PATIENCE;
