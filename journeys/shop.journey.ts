@@ -257,11 +257,15 @@ test('the cart always shows what the platform has stored, even after a lost resp
   expect(removals).toBe(1);
 });
 
-test('a user can go back while a change of the cart hangs', async ({ app }) => {
+test('a user can go back while a change of the cart hangs, also from the end of the list', async ({
+  app,
+}) => {
   await openShop(app, 'Kudu Grill');
   await order(app, 'Cola', 'Drinks');
+  await app.tab('All').click();
   await app.holdBack('**/cart/**');
   await app.button('Add Cola').click();
+  await expect(app.button('Back')).not.toBeInViewport();
   await app.button('CONTINUE').click();
   await expect(app.page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
   await app.button('Back').click();

@@ -9,12 +9,13 @@ import {
 } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useApp } from '#/core/user/appContext';
+import { spinnerFade } from '../waiting/SpinnerOverlay';
 import { StatusIcons } from './StatusIcons';
 
 const FloatingContext = createContext<{ height: number; offset: Animated.Value } | null>(null);
 
-/** Gets the height of the title, so that the spinner of a `Screen` doesn't cover its Back button. */
-export const TitleContext = createContext<(height: number) => void>(() => {});
+/** Connects the title with the `Screen` around it, whose spinner must not cover the Back button. */
+export const TitleContext = createContext({ isBusy: false, setTitleHeight: (_height: number) => {} });
 
 interface Floating {
   /** The space to leave above the first row. */
@@ -53,7 +54,10 @@ interface Props {
 export function CollapsingHeader({ title, bars, children }: Props) {
   const { business } = useApp();
   const insets = useSafeAreaInsets();
+  const { isBusy, setTitleHeight: reportHeight } = use(TitleContext);
   const [offset] = useState(() => new Animated.Value(0));
+  /** -1 while the title slides up with the list, 0 while it stays in view. */
+  const [slide] = useState(() => new Animated.Value(-1));
   const [titleHeight, setTitleHeight] = useState(0);
   const [height, setHeight] = useState(0);
   const collapse = useMemo(() => {
@@ -63,11 +67,16 @@ export function CollapsingHeader({ title, bars, children }: Props) {
       outputRange: [0, 1],
       extrapolateLeft: 'clamp',
     });
-    return Animated.multiply(Animated.diffClamp(scrolled, 0, titleHeight), -1);
-  }, [offset, titleHeight]);
+    return Animated.multiply(Animated.diffClamp(scrolled, 0, titleHeight), slide);
+  }, [offset, slide, titleHeight]);
 
-  const reportTitle = use(TitleContext);
-  useEffect(() => reportTitle(insets.top + titleHeight), [reportTitle, insets.top, titleHeight]);
+  useEffect(() => reportHeight(insets.top + titleHeight), [reportHeight, insets.top, titleHeight]);
+  // The user can't scroll up under the spinner. So the title comes back with it, for its Back button.
+  useEffect(() => {
+    if (!isBusy) return;
+    Animated.timing(slide, { ...spinnerFade(), toValue: 0 }).start();
+    return () => slide.setValue(-1);
+  }, [isBusy, slide]);
 
   const measure = (set: (height: number) => void) => (event: LayoutChangeEvent) =>
     set(event.nativeEvent.layout.height);

@@ -65,6 +65,7 @@ export function Screen({
   const isLong = useIsLong(isSaving);
   const [titleHeight, setTitleHeight] = useState(0);
   const inside = { ...insets, top: header === null ? insets.top : 0, bottom: 0 };
+  const isBlocked = isBusy || (isSaving && !isLong);
   const below = footer || <View style={{ height: insets.bottom }} />;
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>
@@ -83,14 +84,14 @@ export function Screen({
                 {children}
               </ScrollView>
             ) : (
-              <TitleContext value={setTitleHeight}>
+              <TitleContext value={{ isBusy: isBlocked, setTitleHeight }}>
                 <View style={[styles.content, contentStyle]}>{children}</View>
               </TitleContext>
             )}
           </SafeAreaInsetsContext>
           {!isEndless && below}
         </SavingContext>
-        <SpinnerOverlay top={titleHeight} loadingStatus={isBusy || (isSaving && !isLong)} />
+        <SpinnerOverlay top={titleHeight} loadingStatus={isBlocked} />
       </View>
     </View>
   );

@@ -31,6 +31,13 @@ export function SpinnerOverlay({ loadingStatus, top, text, downloadProgress, res
 /** In milliseconds. Nobody notices a shorter wait, and a spinner would only make it seem longer. */
 const SPINNER_DELAY = 400;
 
+/** When and how fast the spinner appears. */
+export const spinnerFade = () => ({
+  delay: SPINNER_DELAY,
+  duration: prefersReducedMotion() ? 0 : 160,
+  useNativeDriver: Platform.OS !== 'web',
+});
+
 /** iPhones let touches pass through a view with opacity 0. */
 const UNSEEN = Platform.OS === 'ios' ? 0.02 : 0;
 
@@ -38,12 +45,7 @@ const UNSEEN = Platform.OS === 'ios' ? 0.02 : 0;
 function RequestUnderWay({ top = 0, text }: Pick<Props, 'top' | 'text'>) {
   const [opacity] = useState(() => new Animated.Value(UNSEEN));
   useEffect(() => {
-    const show = Animated.timing(opacity, {
-      toValue: 1,
-      delay: SPINNER_DELAY,
-      duration: prefersReducedMotion() ? 0 : 160,
-      useNativeDriver: Platform.OS !== 'web',
-    });
+    const show = Animated.timing(opacity, { ...spinnerFade(), toValue: 1 });
     show.start();
     return () => show.stop();
   }, [opacity]);
