@@ -68,6 +68,8 @@ const isEmpty = (entries: object) => Object.keys(entries).length === 0;
 function createDraftStore<Values extends object>(start: Values) {
   const state = observable({ record: start, entries: {} as Partial<Values> });
   const returned: Values[] = [];
+  /** The record that was sent last, until it is saved. If the response gets lost, the platform may have stored it. */
+  let lastSent: Partial<Values> = {};
   const clear = () => state.set({ entries: returned.shift() ?? {} });
   const isUnchanged = () => isEmpty(unsavedEntries(state.get().record, state.get().entries));
   /** Puts returned values into an unused form. Otherwise they wait until it is cleared or opened again. */
@@ -90,7 +92,20 @@ function createDraftStore<Values extends object>(start: Values) {
       if (!isEquivalent(newest, record))
         state.set({ record: newest, entries: entriesLeft(entries, record, newest) });
     },
+    /** `record` and `entries` are those with which the user has saved the form. */
+    applyTo(newest: Values, record: Values, entries: Partial<Values>): Values {
+      // These values come from this form, not from another device. So they don't replace what was entered since then.
+      const own = entriesWhere<Values>(lastSent, (value, key) => isEquivalent(value, newest[key]));
+      const changesOf = (entered: Partial<Values>, old: Values) =>
+        entriesLeft(entered, { ...old, ...own }, newest);
+      const now = state.get();
+      state.set({ record: newest, entries: changesOf(now.entries, now.record) });
+      const sent = { ...newest, ...changesOf(entries, record) };
+      lastSent = sent;
+      return sent;
+    },
     keep(saved: Values, sent = saved) {
+      lastSent = {};
       state.set({ record: saved, entries: entriesLeft(state.get().entries, sent, saved) });
       return isUnchanged();
     },
@@ -154,9 +169,6 @@ export function useDraft<Values extends object>(
     change,
     clear,
     keep,
-    applyTo(newest) {
-      setRecord(newest);
-      return { ...newest, ...unsavedEntries(record, entries) };
-    },
+    applyTo: newest => store.applyTo(newest, record, entries),
   };
 }
