@@ -67,7 +67,10 @@ export function FriendsPage({
   const loadFriend = async (known: NextOfKin) => {
     const list = await loadList();
     // If another device has removed the friend, the platform tells the user when they save it.
-    return list && (list.find(({ id }) => id === known.id) ?? known);
+    const newest = list?.find(({ id }) => id === known.id) ?? known;
+    // A friend always has a name, a relation and a number. If the response lacks one, saving must not erase it.
+    const present = Object.entries(newest).filter(([, value]) => value);
+    return list && { ...known, ...Object.fromEntries(present) };
   };
 
   /** The response to the last new friend was lost: check the list before adding the friend again. */
