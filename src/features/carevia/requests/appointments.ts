@@ -1,4 +1,3 @@
-import { loadNewest } from '#/core/data/loadNewest';
 import { type Dispatch, defineOperation } from '#/core/data/operation';
 import { linkedPage, wholeList } from '#/core/data/page';
 import type { Body } from '#/core/platform/http';
@@ -99,10 +98,6 @@ export const getAppointment = defineOperation({
   pick: pickAppointment,
   emptyText: 'There was an error when getting appointment',
 });
-
-/** For an appointment that is about to be edited. */
-export const getNewestAppointment = (appointmentId: Id) => (dispatch: Dispatch) =>
-  loadNewest(dispatch(getAppointment(appointmentId)));
 
 export const getAppointmentToken = defineOperation({
   type: 'CAREVIA/GET_APPOINTMENT_TOKEN',

@@ -9,6 +9,7 @@ import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { TryAgain } from '#/components/waiting/TryAgain';
 import { useReloadOnChange } from '#/core/data/changes';
+import { loadNewest } from '#/core/data/loadNewest';
 import { useDispatch, useSlice } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
 import { useSubmit } from '#/core/forms/useSubmit';
@@ -17,12 +18,7 @@ import { useStillHere } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
 import { writeStart } from '../appointmentTimes';
 import type { Appointment } from '../records';
-import {
-  getAppointment,
-  getAppointmentToken,
-  getNewestAppointment,
-  updateAppointmentStatus,
-} from '../requests/appointments';
+import { getAppointment, getAppointmentToken, updateAppointmentStatus } from '../requests/appointments';
 import { Detail } from '../visit/Detail';
 import { PersonHead } from '../visit/PersonHead';
 import { Photos } from '../visit/Photos';
@@ -77,7 +73,7 @@ export default function CareviaAppointmentViewContainer({
   const [edit, isOpening] = useSubmit(async (open: (newest: Appointment) => void) => {
     // `applyChange` can only change an appointment that is loaded.
     if (!visit.data) await visit.reload();
-    const newest = await dispatch(getNewestAppointment(id));
+    const newest = await loadNewest(dispatch(getAppointment(id)));
     if (!newest || !isStillHere()) return;
     applyChange(newest);
     open(renew(listedAppointment, newest));

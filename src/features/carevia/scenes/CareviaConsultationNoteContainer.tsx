@@ -3,13 +3,14 @@ import { TextInput } from '#/components/fields/TextInput';
 import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
+import { loadNewest } from '#/core/data/loadNewest';
 import { useDispatch } from '#/core/data/store';
 import { isEquivalent, useDraft } from '#/core/forms/draft';
 import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import type { SceneParams } from '#/core/navigation/router';
 import { notify } from '#/core/notices/notify';
-import { getNewestAppointment, updateConsultationNote } from '../requests/appointments';
+import { getAppointment, updateConsultationNote } from '../requests/appointments';
 
 const nothing = { texts: [] as string[] };
 
@@ -30,7 +31,7 @@ export default function CareviaConsultationNoteContainer({
   const known = useDraft(`appointment/${appointment.id}/known notes`, nothing);
   const remember = () => known.change(({ texts }) => ({ texts: [...texts, notes] }));
   const [save, isSaving] = useSubmit(async () => {
-    const newest = await dispatch(getNewestAppointment(appointment.id));
+    const newest = await loadNewest(dispatch(getAppointment(appointment.id)));
     if (!newest) return;
     const { consultation_notes: stored } = newest;
     remember();

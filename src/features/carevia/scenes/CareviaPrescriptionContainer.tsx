@@ -15,6 +15,7 @@ import { EmptyList } from '#/components/lists/EmptyList';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
+import { loadNewest } from '#/core/data/loadNewest';
 import { useDispatch } from '#/core/data/store';
 import { useDraft } from '#/core/forms/draft';
 import { type Problems, useForm } from '#/core/forms/useForm';
@@ -24,7 +25,7 @@ import { useApp } from '#/core/user/appContext';
 import { nameOf } from '../cards/PersonCard';
 import { withLine, withoutLine } from '../prescription';
 import type { Appointment, PrescriptionItem } from '../records';
-import { getNewestAppointment, updatePrescription } from '../requests/appointments';
+import { getAppointment, updatePrescription } from '../requests/appointments';
 import { PrescriptionCard } from '../visit/PrescriptionCard';
 
 type Line = Required<PrescriptionItem>;
@@ -65,7 +66,7 @@ export default function CareviaPrescriptionContainer({
   /** Each save sends all lines, so load the newest ones first: another device may have added some. */
   const [save, isSaving] = useSubmit(
     async (changeLines: (newest: PrescriptionItem[]) => PrescriptionItem[]) => {
-      const newest = await dispatch(getNewestAppointment(appointment.id));
+      const newest = await loadNewest(dispatch(getAppointment(appointment.id)));
       if (!newest) return false;
       const { prescription } = newest;
       if (!prescription) throw new TypeError("The prescription can't be read");

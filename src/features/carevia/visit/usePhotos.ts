@@ -1,4 +1,5 @@
 import { reloadChanged } from '#/core/data/changes';
+import { loadNewest } from '#/core/data/loadNewest';
 import { WORKED } from '#/core/data/operation';
 import { useDispatch, useSlice } from '#/core/data/store';
 import { useDraft } from '#/core/forms/draft';
@@ -6,11 +7,7 @@ import { useSubmit } from '#/core/forms/useSubmit';
 import { useStillOpen } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
 import type { Appointment, Role } from '../records';
-import {
-  deleteAppointmentImage,
-  getNewestAppointment,
-  updateAppointmentImage,
-} from '../requests/appointments';
+import { deleteAppointmentImage, getAppointment, updateAppointmentImage } from '../requests/appointments';
 
 interface Sent {
   photo: string;
@@ -41,7 +38,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
    * a lost response, a higher number of photos proves that the upload worked. `lost` is kept if loading fails.
    */
   async function loadStored(lost = unsent.values.lost): Promise<string[] | undefined> {
-    const stored = (await dispatch(getNewestAppointment(id)))?.[field];
+    const stored = (await loadNewest(dispatch(getAppointment(id))))?.[field];
     unsent.change({ lost: stored ? null : lost });
     if (!stored) return;
     keep({ [field]: stored });
