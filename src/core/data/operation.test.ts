@@ -273,7 +273,7 @@ test('three 401 responses at once end the session once and show one toast', asyn
   const reads = [get(), get(), get()];
   const toasts: string[] = [];
   const stop = notices.subscribe(() => toasts.push(toast() ?? ''));
-  for (const answer of answers) answer({ status: 401, token: 'first' });
+  for (const answer of answers) answer({ status: 401 });
   await Promise.all(reads);
   stop();
   expect(toasts.filter(Boolean)).toEqual(['Unauthorized']);
@@ -291,7 +291,7 @@ test('responses that arrive after a sign-out are ignored', async () => {
   const before = state();
   app.set({ token: 'second' });
   answers[0]?.(page('of the last user'));
-  answers[1]?.({ status: 401, token: 'first' });
+  answers[1]?.({ status: 401 });
   answers[2]?.(page('of the last user'));
   expect(await Promise.all(reads)).toEqual(Array(3).fill({ kind: 'stale' }));
   expect(state()).toBe(before);
@@ -377,16 +377,15 @@ test('the result of a request sent in advance is used once, and not after a fail
 });
 
 test.each([
-  ['refuse', 'first', 'first'],
-  [undefined, 'last', 'first'],
-  [undefined, null, null],
+  ['refuse', 'first'],
+  [undefined, null],
 ] as const)(
-  'a 401 is a normal refusal with `unauthorized: %s` if the request had the token %s and the user has %s',
-  async (unauthorized, sent, token) => {
+  'a 401 is a normal refusal with `unauthorized: %s` and the token %s',
+  async (unauthorized, token) => {
     app.set({ token });
     const { answers, get } = shop({ unauthorized, notice: 'alert' });
     const read = get();
-    answers[0]?.({ status: 401, token: sent, body: { error: 'Wrong password' } });
+    answers[0]?.({ status: 401, body: { error: 'Wrong password' } });
     expect(await read).toMatchObject({ kind: 'refused', status: 401 });
     expect(alert()).toEqual(['Error: Wrong password']);
     expect(requests).toEqual([]);

@@ -218,10 +218,8 @@ export function defineOperation<Args extends unknown[], Data>(
       if (isOffline) app.set({ isConnected: true });
       Object.assign(context, { path: response.path, status });
       if (accept(response)) return { kind: 'ok', data: definition.pick(body, ...args) };
-      const { token } = app.get();
-      // A request may still have had the last user's token. Its 401 must not end the session of the next user.
-      const isOfUser = token && (response.token ?? token) === token;
-      if (status === 401 && isOfUser && definition.unauthorized !== 'refuse') return { kind: 'unauthorized' };
+      if (status === 401 && definition.unauthorized !== 'refuse' && app.get().token)
+        return { kind: 'unauthorized' };
       if (isClearRefusal(response)) return { kind: 'refused', message: reason(body), status };
       report(undefined, context);
       // The message of a broken server isn't meant for users, and that of a success isn't a reason.
@@ -276,7 +274,7 @@ export function defineOperation<Args extends unknown[], Data>(
   const operation =
     (...args: Args) =>
     async (dispatch: Dispatch, getState?: () => unknown): Promise<Outcome<Data>> => {
-      // The caller has gone on after a sign-out. The next user must not be told if this request fails.
+      // The caller has gone on after a sign-out. If this request failed, the next user would be told or signed out.
       if (args.some(session.isOver)) return { kind: 'stale' };
       const { start, success, error } = definition.more?.(...args) ? moreTypes : types;
       const { number } = session;

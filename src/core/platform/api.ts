@@ -7,8 +7,6 @@ import { registerHost } from './sendOnce';
 export interface PlatformResponse {
   status: number;
   body?: Body;
-  /** The token that the request had. */
-  token?: Token;
   /** The requested path without its values, for error reports. */
   path?: string;
 }
@@ -52,7 +50,7 @@ export function createApi(base: string, testPath?: Path) {
     if (isCharge) sent.charge();
     const response = await sent.catch((failure: HttpFailure) => failure.response);
     if (!response) throw new NoResponse(path.template, method === 'get');
-    return { status: response.status, body: response.body, token, path: path.template };
+    return { status: response.status, body: response.body, path: path.template };
   }
 
   return {

@@ -58,7 +58,7 @@ export async function upload(
     const { status, body } = streamed
       ? { status: streamed.status, body: parse(await streamed.text()) }
       : await sendForm(url, request, handleProgress);
-    return { status, body, token, path: path.template };
+    return { status, body, path: path.template };
   } catch {
     throw new NoResponse(path.template);
   } finally {

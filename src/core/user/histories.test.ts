@@ -65,7 +65,7 @@ function request({ template }: Path, token: string) {
   // The membership changes all the time, so that the application stores the account again and again.
   const user = { id: userOf(token), name: userOf(token), premium_member: story.length % 2 };
   const body = { success: true, data: { navigation: { data: [] }, additional: user, user }, ...user };
-  const response = validTokens.has(token) ? { status: 200, body } : { status: 401, token };
+  const response = validTokens.has(token) ? { status: 200, body } : { status: 401 };
   const about = `response ${response.status} to ${template} for "${token}"`;
   return new Promise((resolve, reject) =>
     requests.push({ tab: here(), about, answer: () => resolve(response), lose: () => reject({}) }),

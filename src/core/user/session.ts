@@ -12,8 +12,8 @@ import { isInMauritius } from './market';
 
 let number = 1;
 let ending: Promise<void> | undefined;
-/** The token of the last session that has ended. */
-let endedToken: Token = null;
+/** The tokens of the sessions that have ended. */
+const endedTokens = new Set<unknown>();
 const endListeners = new Set<() => void>();
 
 export const session = {
@@ -28,7 +28,7 @@ export const session = {
   },
 
   /** Whether this is the token of a session that has ended. Code that goes on after a sign-out may still use it. */
-  isOver: (token: unknown): boolean => token !== null && token === endedToken && token !== app.get().token,
+  isOver: (token: unknown): boolean => token !== null && endedTokens.has(token) && token !== app.get().token,
 
   whenEnded(listener: () => void): () => void {
     endListeners.add(listener);
@@ -62,7 +62,7 @@ export async function keepAccount(update: Account): Promise<void> {
 /** Makes all pending responses stale and removes the user's data from memory. */
 function forgetUser() {
   number += 1;
-  endedToken = app.get().token;
+  endedTokens.add(app.get().token);
   app.set({
     account: null,
     token: null,

@@ -28,14 +28,11 @@ const notSignedIn: PlatformResponse = {
   body: { success: false, message: 'Please close this service and open it again' },
 };
 
-/**
- * Sends a request with the service's token, which is in the store. It isn't the platform's, so the response counts as
- * one without a token.
- */
+/** Sends a request with the token that is in the store at that moment. */
 const signed =
   (send: Send) =>
   async ({ carevia: { auth } }: SignedIn): Promise<PlatformResponse> =>
-    auth ? { ...(await addSuccess(send(auth.token))), token: null } : notSignedIn;
+    auth ? addSuccess(send(auth.token)) : notSignedIn;
 
 export const service = {
   get: (path: Path, query?: Query) => signed(token => host.get(path, token, query)),

@@ -29,7 +29,7 @@ afterEach(() => {
 beforeEach(async () => {
   shop += 1;
   vi.spyOn(api, 'get').mockImplementation(async (_, token) =>
-    token && token !== app.get().token ? { status: 401, token } : done,
+    token && token !== app.get().token ? { status: 401 } : done,
   );
   vi.spyOn(api, 'post').mockResolvedValue(done);
   await signIn(1);
