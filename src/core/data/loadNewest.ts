@@ -1,7 +1,10 @@
-import { ERROR_MESSAGE, notify } from '../notices/notify';
+import { ERROR_MESSAGE, notices, notify, type Toast } from '../notices/notify';
 import { session } from '../user/session';
 import { withTimeout } from '../withTimeout';
 import type { Outcome } from './operation';
+
+/** The toast of the last failure. The next try removes it: it would look as if that had failed, too. */
+let shownToast: Toast | null = null;
 
 /**
  * Waits for a record that is loaded before it is edited, so that the edit doesn't undo the changes of another device.
@@ -9,7 +12,11 @@ import type { Outcome } from './operation';
  */
 export async function loadNewest<Data>(response: Promise<Outcome<Data>>): Promise<Data | undefined> {
   const { number } = session;
+  if (shownToast && notices.get().toast === shownToast) notices.set({ toast: null });
   const outcome = await withTimeout(response);
-  if (!outcome && session.number === number) notify.toast(ERROR_MESSAGE);
+  if (!outcome && session.number === number) {
+    notify.toast(ERROR_MESSAGE);
+    shownToast = notices.get().toast;
+  }
   return outcome?.kind === 'ok' ? outcome.data : undefined;
 }
