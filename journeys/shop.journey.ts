@@ -257,9 +257,7 @@ test('the cart always shows what the platform has stored, even after a lost resp
   expect(removals).toBe(1);
 });
 
-test('a user can go back while a change of the cart hangs, also from the end of the list', async ({
-  app,
-}) => {
+test('a user can go back while a change of the cart hangs, and is told after the return', async ({ app }) => {
   await openShop(app, 'Kudu Grill');
   await order(app, 'Cola', 'Drinks');
   await app.tab('All').click();
@@ -270,6 +268,10 @@ test('a user can go back while a change of the cart hangs, also from the end of 
   await expect(app.page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
   await app.button('Back').click();
   await expect(app.scene('shopProduct')).toHaveCount(0);
+  await app.open('shopProduct', { selectedBusinessId: shopNamed(app, 'Kudu Grill').id });
+  await expect(app.text('Loading your cart...')).toBeVisible();
+  await app.page.clock.runFor(15_000);
+  await expect(app.text('Your last changes may be missing.')).toBeVisible();
 });
 
 test('a change of the cart on another device is shown before paying', async ({ app, page }) => {

@@ -1,6 +1,7 @@
 import Plus from 'lucide-react-native/icons/plus';
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
+import { useEntrance } from '#/components/layout/useEntrance';
 import { useKeyboardShown } from '#/components/layout/useKeyboardShown';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -23,6 +24,7 @@ export function CartBar({ cart, cartState, costs, onShow }: Props) {
   const { status, cart: lines, item_count } = cartState;
   return (
     <View style={styles.bar}>
+      {status === 'loading' && <Waiting />}
       {status === 'failed' && (
         <>
           <Text style={styles.line}>Your cart can't be shown.</Text>
@@ -50,6 +52,16 @@ export function CartBar({ cart, cartState, costs, onShow }: Props) {
         </>
       )}
     </View>
+  );
+}
+
+/** Fades in late, because the cart mostly loads faster than that. A change that hangs may delay it by 15 seconds. */
+function Waiting() {
+  const opacity = useEntrance(200, 500);
+  return (
+    <Animated.View style={{ opacity }}>
+      <Text style={styles.line}>Loading your cart...</Text>
+    </Animated.View>
   );
 }
 
