@@ -97,6 +97,24 @@ test('neither a second finger nor an update of the account interrupts holding th
   expect(alarms(app)).toHaveLength(1);
 });
 
+test('an error of another scene is not shown before the user lets go of the panic button', async ({
+  app,
+  page,
+}) => {
+  await app.startAs('selma');
+  await app.open('sos');
+  const touch = await handOn(app);
+  await stopClock(page);
+  await touch('touchStart', [80, 80]);
+  await page.clock.runFor(1000);
+  await app.alert('Something went wrong');
+  await page.clock.runFor(1000);
+  await expect(app.text('Keep holding: 3')).toBeVisible();
+  await expect(app.text('Something went wrong')).toHaveCount(0);
+  await touch('touchEnd');
+  await expect(app.text('Something went wrong')).toBeVisible();
+});
+
 test('an SOS is sent even if the check for access hangs, and can be sent again if no response comes', async ({
   app,
   page,

@@ -13,8 +13,8 @@ import { AboveKeyboard } from './AboveKeyboard';
 
 /** Draws the toasts and dialogs of `notify` above the application, on phones and in browsers alike. */
 export function NoticeHost({ children }: { children: ReactNode }) {
-  const { toast, dialogs } = useSyncExternalStore(notices.subscribe, notices.get, notices.get);
-  const [question] = dialogs;
+  const { toast, dialogs, isQuiet } = useSyncExternalStore(notices.subscribe, notices.get, notices.get);
+  const question = dialogs.find(({ isUrgent }) => isUrgent || !isQuiet);
   return (
     <>
       <Reachable when={!question} style={styles.application}>
@@ -23,7 +23,7 @@ export function NoticeHost({ children }: { children: ReactNode }) {
       <View style={styles.notices}>
         <AboveKeyboard>
           <LayerHost>{question && <QuestionCard key={question.id} question={question} />}</LayerHost>
-          <Toasts toast={toast} />
+          <Toasts toast={isQuiet ? null : toast} />
         </AboveKeyboard>
       </View>
     </>

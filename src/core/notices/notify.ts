@@ -47,9 +47,11 @@ interface Notices {
   dialogs: Dialog[];
   banner: (MessageBanner & { id: number }) | null;
   strip: Strip | null;
+  /** Only urgent dialogs are shown now. */
+  isQuiet: boolean;
 }
 
-const none: Notices = { toast: null, dialogs: [], banner: null, strip: null };
+const none: Notices = { toast: null, dialogs: [], banner: null, strip: null, isQuiet: false };
 
 /** Drawn by the one `NoticeHost` at the root. */
 export const notices = observable(none);
@@ -142,6 +144,12 @@ export const notify = {
   /** Removes an urgent dialog that is out of date. Its promise never resolves. */
   closeUrgent: (): void =>
     notices.set({ dialogs: notices.get().dialogs.filter(({ isUrgent }) => !isUrgent) }),
+
+  /**
+   * Hides toasts, and lets dialogs wait, except urgent ones. For the moments in which a user would take any other
+   * message for the result of what they are doing.
+   */
+  quiet: (isQuiet: boolean): void => notices.set({ isQuiet }),
 
   /** Shows a line above every scene, even after a sign-out, until it is replaced or set to null. */
   strip: (strip: Strip | null): void => notices.set({ strip }),

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { useDispatch } from '#/core/data/store';
+import { notify } from '#/core/notices/notify';
 import { session } from '#/core/user/session';
 import { HAPTIC_FEEDBACK_SUCCESS, triggerHaptic } from '#/device/haptics';
 import { alarm, beginAlarm, raiseAlarm, reportExpiredSession } from './alarm';
@@ -26,6 +27,7 @@ export function useHold(): { steps?: number; start: () => void; stop: () => void
     clearInterval(hold.current?.timer);
     hold.current = undefined;
     setSteps(undefined);
+    notify.quiet(false);
   };
 
   const stop = () => {
@@ -37,6 +39,8 @@ export function useHold(): { steps?: number; start: () => void; stop: () => void
     if (hold.current || alarm.get().phase !== 'idle') return;
     let held = 0;
     setSteps(held);
+    // An error of another scene would look like one of the SOS, and the user would let go.
+    notify.quiet(true);
     const timer = setInterval(() => {
       held += 1;
       setSteps(held);
