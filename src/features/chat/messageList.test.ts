@@ -224,6 +224,19 @@ test('if the older one of two equal texts may be on an older page, neither count
   expect(texts(held)).toEqual(['b', 'ok', 'ok']);
 });
 
+test('a new text appears once, even if an equal one is on an older page and another one was lost', () => {
+  let held = start();
+  for (const state of ['sent', 'unclear'] as const) {
+    const own = say(held, 'ok');
+    held = setUnsentState(own.held, own.key, state);
+  }
+  held = read(held, ['08:10:00 a']) as Messages;
+  const own = say(held, 'ok');
+  held = read(setUnsentState(own.held, own.key, 'sent'), ['08:10:00 a', '08:20:00 me: ok']) as Messages;
+  expect(texts(held)).toEqual(['a', 'ok', 'ok']);
+  expect(texts(withoutUnsent(held, held.unsent[0]?.key ?? 0))).toEqual(['a', 'ok']);
+});
+
 test.each<[string, typeof withoutUnsent, string[]]>([
   ['was removed', withoutUnsent, ['3']],
   [

@@ -137,8 +137,13 @@ function placeOf(current: Messages, own: Entry): Place | undefined {
 /** The response was lost, so only the stored messages can show whether the message has arrived. */
 const isLost = (own: Waiting) => 'state' in own && (own.state === 'unclear' || own.state === 'sought');
 
-/** The order in which own messages are matched with stored ones: those with a lost response come last. */
-const byCertainty: Unsent['state'][] = ['sent', 'pending', 'sought', 'unclear'];
+const stageOf = (own: Waiting | Unsent) => ('state' in own ? own.state : own.isHidden ? 'hidden' : 'live');
+
+/**
+ * The order in which messages are matched with stored ones. A hidden one is on an older page, so a new equal one is
+ * rather another message. Those with a lost response come last.
+ */
+const byCertainty = ['live', 'sent', 'pending', 'hidden', 'sought', 'unclear'];
 
 /**
  * Finds the messages that are already in `stored`. Equal texts are interchangeable. If it is unclear which of
@@ -146,9 +151,8 @@ const byCertainty: Unsent['state'][] = ['sent', 'pending', 'sought', 'unclear'];
  */
 function arrivalsOf(current: Messages): Map<Waiting, Entry> {
   const arrivals = new Map<Waiting, Entry>();
-  const { unsent, live } = current;
-  const sorted = byCertainty.flatMap(state => unsent.filter(own => own.state === state).reverse());
-  let open: Waiting[] = [...live.toReversed(), ...sorted].filter(({ from }) => from);
+  const waiting = [...current.unsent, ...current.live].filter(({ from }) => from).reverse();
+  let open = byCertainty.flatMap(stage => waiting.filter(own => stageOf(own) === stage));
   const found = new Set<Entry>();
   for (const own of open) {
     const possibleFor = (other: Waiting) =>
