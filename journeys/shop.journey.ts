@@ -263,7 +263,13 @@ test('a user can go back while a change of the cart hangs, and is told after the
   await app.tab('All').click();
   await app.holdBack('**/cart/**');
   await app.button('Add Cola').click();
-  await expect(app.button('Back')).not.toBeInViewport();
+  // Scrolling up shows the title with the Back button, and scrolling down hides it.
+  let distance = 300;
+  await expect(async () => {
+    distance = -distance;
+    await app.page.mouse.wheel(0, distance);
+    await expect(app.button('Back')).not.toBeInViewport({ timeout: 1000 });
+  }).toPass();
   await app.button('CONTINUE').click();
   await expect(app.page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
   await app.button('Back').click();

@@ -56,6 +56,8 @@ export function CollapsingHeader({ title, bars, children }: Props) {
   const insets = useSafeAreaInsets();
   const { isBusy, setTitleHeight: reportHeight } = use(TitleContext);
   const [offset] = useState(() => new Animated.Value(0));
+  /** -1 while the title slides up with the list, 0 while it stays in view. */
+  const [slide] = useState(() => new Animated.Value(-1));
   const [titleHeight, setTitleHeight] = useState(0);
   const [height, setHeight] = useState(0);
   const collapse = useMemo(() => {
@@ -65,17 +67,16 @@ export function CollapsingHeader({ title, bars, children }: Props) {
       outputRange: [0, 1],
       extrapolateLeft: 'clamp',
     });
-    return Animated.multiply(Animated.diffClamp(scrolled, 0, titleHeight), -1);
-  }, [offset, titleHeight]);
+    return Animated.multiply(Animated.diffClamp(scrolled, 0, titleHeight), slide);
+  }, [offset, slide, titleHeight]);
 
   useEffect(() => reportHeight(insets.top + titleHeight), [reportHeight, insets.top, titleHeight]);
   // The user can't scroll up under the spinner. So the title comes back with it, for its Back button.
   useEffect(() => {
     if (!isBusy) return;
-    const show = Animated.timing(offset, { ...spinnerFade(), toValue: 0 });
-    show.start();
-    return () => show.stop();
-  }, [isBusy, offset]);
+    Animated.timing(slide, { ...spinnerFade(), toValue: 0 }).start();
+    return () => slide.setValue(-1);
+  }, [isBusy, slide]);
 
   const measure = (set: (height: number) => void) => (event: LayoutChangeEvent) =>
     set(event.nativeEvent.layout.height);
