@@ -1,8 +1,8 @@
 import { Provider } from 'react-redux';
-import type { AppStore } from '#/core/data/store';
 import { AppProvider } from './AppProvider';
 import { LateCompanions } from './LateCompanions';
 import { SceneStack } from './SceneStack';
+import type { AppStore } from './store';
 
 export function AppContainer({ store }: { store: AppStore }) {
   return (

@@ -1,7 +1,7 @@
 import { type ReactNode, use, useEffect, useLayoutEffect, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
-import type { AppStore } from '#/core/data/store';
 import { AppContext } from '#/core/user/appContext';
+import type { AppStore } from './store';
 
 /** In milliseconds: how late covered scenes are updated. On phones the user sees them during a swipe back. */
 const CATCH_UP = 1000;

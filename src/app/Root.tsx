@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { type AppStore, type RootState, STATE_RESET } from '#/core/data/store';
+import { STATE_RESET } from '#/core/data/store';
 import { session } from '#/core/user/session';
 import { setBadge } from '#/device/badge';
 import { push } from '#/device/push';
 import { forgetWebPages } from '#/device/webPages';
 import { AppContainer } from './AppContainer';
-import { configureStore } from './store';
+import { type AppStore, configureStore, type RootState } from './store';
 
 declare global {
   /** The initial state of the store, if the page that loads the application has set one. */

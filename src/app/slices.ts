@@ -53,11 +53,25 @@ import { QuerlRewardReducer } from '#/features/wallet/slices/querlReward';
 import { VouchersReducer } from '#/features/wallet/slices/vouchers';
 import { WinMenuReducer } from '#/features/wallet/slices/winMenu';
 
+/** The slices that scenes and requests read. */
 export const slices = {
-  splash: SplashReducer,
   home: HomeReducer,
-  login: LoginReducer,
   signup: SignupReducer,
+  footerMenu: FooterMenuReducer,
+  menu: MenuReducer,
+  checkout: CheckoutReducer,
+  paymentMethods: PaymentMethodsReducer,
+  shop: ShopReducer,
+  listing: ListingReducer,
+  editHomeScreen: EditHomeScreenReducer,
+  carevia: CareviaReducer,
+  lotto: LottoReducer,
+};
+
+/** Nothing here reads these. They stay because the page that loads the application may know them, see `Root.tsx`. */
+export const unreadSlices = {
+  splash: SplashReducer,
+  login: LoginReducer,
   querlReward: QuerlRewardReducer,
   winMenu: WinMenuReducer,
   scanner: ScannerReducer,
@@ -66,21 +80,16 @@ export const slices = {
   electricity: ElectricityReducer,
   dstv: DstvReducer,
   water: WaterReducer,
-  footerMenu: FooterMenuReducer,
-  menu: MenuReducer,
   vouchers: VouchersReducer,
   contacts: ContactsReducer,
   inbox: InboxReducer,
   chat: ChatReducer,
   pay: PayReducer,
-  checkout: CheckoutReducer,
   editProfile: EditProfileReducer,
-  paymentMethods: PaymentMethodsReducer,
   transactionHistory: TransactionHistoryReducer,
   premiumSubscription: PremiumSubscriptionReducer,
   addCreditCard: AddCreditCardReducer,
   myLoyaltyCard: MyLoyaltyCardReducer,
-  shop: ShopReducer,
   shopProduct: ShopProductReducer,
   quoteBidVelmo: QuoteBidVelmoReducer,
   selectBusinesses: SelectBusinessesReducer,
@@ -93,7 +102,6 @@ export const slices = {
   morePage: MoreReducer,
   createChat: CreateChatReducer,
   navigateMenu: NavigateMenuReducer,
-  listing: ListingReducer,
   myOperator: MyOperatorReducer,
   myItinerary: MyItineraryReducer,
   marketPlace: MarketPlaceReducer,
@@ -101,12 +109,9 @@ export const slices = {
   myVouchers: MyVouchersReducer,
   walletPage: WalletPageReducer,
   listingQuoteAndBid: ListingQuoteAndBidReducer,
-  editHomeScreen: EditHomeScreenReducer,
   gridListPage: GridListPageReducer,
   mineLoyalty: MineLoyaltyReducer,
-  carevia: CareviaReducer,
   chooseCountry: ChooseCountryReducer,
-  lotto: LottoReducer,
   paymentSecurity: PaymentSecurityReducer,
 };
 

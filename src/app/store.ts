@@ -1,8 +1,11 @@
-import { applyMiddleware, createStore, type Reducer } from 'redux';
+import { applyMiddleware, createStore, type Reducer, type Store } from 'redux';
 import { thunk } from 'redux-thunk';
-import type { Action } from '#/core/data/operation';
-import { type AppStore, type RootState, STATE_RESET } from '#/core/data/store';
-import { slices } from './slices';
+import type { Action, Dispatch } from '#/core/data/operation';
+import { STATE_RESET, type StatesOf } from '#/core/data/store';
+import { slices, unreadSlices } from './slices';
+
+export type RootState = StatesOf<typeof slices & typeof unreadSlices>;
+export type AppStore = Store<RootState, Action> & { dispatch: Dispatch };
 
 type AnyState = Record<string, unknown>;
 
@@ -11,7 +14,10 @@ type AnyState = Record<string, unknown>;
  * it returns the same state object.
  */
 export function makeRootReducer(extraReducers: Record<string, Reducer> = {}) {
-  const reducers = Object.entries({ ...slices, ...extraReducers }) as [string, Reducer<unknown, Action>][];
+  const reducers = Object.entries({ ...slices, ...unreadSlices, ...extraReducers }) as [
+    string,
+    Reducer<unknown, Action>,
+  ][];
   return (state: AnyState | undefined, action: Action): AnyState => {
     const previous = action.type === STATE_RESET ? undefined : state;
     const next = Object.fromEntries(reducers.map(([key, reduce]) => [key, reduce(previous?.[key], action)]));
