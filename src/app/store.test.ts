@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { defineSlice } from '#/core/data/slice';
 import { STATE_RESET } from '#/core/data/store';
+import { removeItem } from '#/features/shop/slices/shopProduct';
 import { makeRootReducer } from './store';
 
 const counter = defineSlice({ count: 0 }).on('ADD', (step, { count }) => ({ count: count + step }));
@@ -15,4 +16,11 @@ test('every slice gets each action, an unknown action keeps the state object, an
 
   expect(reduce(added, { type: 'toString' })).toBe(added);
   expect(reduce(added, { type: STATE_RESET })).toEqual(start);
+});
+
+test('an error in a slice that nothing reads is ignored', () => {
+  const reduce = makeRootReducer();
+  // The page that loads the application has set this slice, but not all of its fields.
+  const start = { ...reduce(undefined, { type: 'start' }), shopProduct: {} };
+  expect(reduce(start, { type: removeItem.types.success, payload: { key: 'a' } })).toEqual(start);
 });
