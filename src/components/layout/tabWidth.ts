@@ -1,3 +1,4 @@
+// Nothing uses this yet.
 import { getFrame } from './useFrame';
 
 /** The minimum width of one of `count` tabs: up to three share the whole width, more of them scroll. */

@@ -1,3 +1,5 @@
+// Nothing uses this yet.
+
 /** A country's id is its position in this list, so new countries must go to the end. */
 const names = `
   Afghanistan, Albania, Algeria, Andorra, Angola, Anguilla, Antigua and Barbuda, Argentina, Armenia, Aruba,

@@ -111,6 +111,7 @@ class HttpRequest implements PromiseLike<HttpResponse> {
     return this.getResponse().catch(onFailure);
   }
 
+  /** Like `then`, with one callback. Nothing uses this yet. */
   finish(callback: (failure?: HttpFailure, response?: HttpResponse) => void): void {
     this.getResponse().then(
       response => callback(undefined, response),

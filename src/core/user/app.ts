@@ -21,13 +21,14 @@ export interface AppState {
   location: GeoPoint;
   /** "true" until the intro slides have been shown. */
   showAppIntroSlider: string | null;
-  cartList: unknown[];
-  showCustomHomeModal: boolean | null;
   userAccountStatus: UserAccountStatus | null;
   selectedLocation: FilterTag[];
   navigationInfo: NavigationInfo | null;
   /** The user's market, whose currency every price shows. */
   selectedCountry: AppCountry | null;
+  // Nothing uses the following fields yet: they are only written.
+  cartList: unknown[];
+  showCustomHomeModal: boolean | null;
   refresh: boolean;
   appIntroSlider?: unknown;
   appCustomHome?: unknown;
@@ -81,7 +82,10 @@ async function readCustomHome() {
   app.set({ showCustomHomeModal: (await storage.readText('firstCustomHomeLaunch')) === null });
 }
 
-/** The functions of the app context. None writes to the device: callers store what has to survive a restart. */
+/**
+ * The functions of the app context. None writes to the device: callers store what has to survive a restart.
+ * Some aren't called yet.
+ */
 export const appFunctions = {
   updateAccount: (account: Account) => app.set({ account, selectedCountry: account.app_country ?? null }),
   updateRefresh: (refresh: boolean) => app.set({ refresh }),
