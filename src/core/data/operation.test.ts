@@ -129,18 +129,18 @@ test('with `isConfirmed` a status 202 is not a success', async () => {
   expect(await submission).toEqual({ kind: 'failed', message: GENERAL, status: 202 });
 });
 
-test.each<[string, traces: (string | undefined)[], outcome: object]>([
+test.each<[string, snapshots: (string | undefined)[], outcome: object]>([
   [
     'a refusal after the browser has sent the request twice',
     ['held', 'gone'],
     { kind: 'ok', data: { rows: [] } },
   ],
   ['a refusal that changed nothing', ['held', 'held'], { kind: 'refused', message: 'No more coins' }],
-  ['a refusal without a trace afterwards', ['held', undefined], { kind: 'refused' }],
-  ['a refusal without a trace before', [undefined, 'gone'], { kind: 'refused' }],
-])('%s counts as a success only if the trace has changed', async (_, traces, outcome) => {
+  ['a refusal without a snapshot afterwards', ['held', undefined], { kind: 'refused' }],
+  ['a refusal without a snapshot before', [undefined, 'gone'], { kind: 'refused' }],
+])('%s counts as a success only if the snapshot has changed', async (_, snapshots, outcome) => {
   const { answers, get } = shop({
-    trace: async () => traces.shift(),
+    snapshot: async () => snapshots.shift(),
     pick: () => ({ rows: [], next: null }),
   });
   const action = get();
@@ -164,7 +164,7 @@ test.each<[string, PlatformResponse | Error, isDone: boolean, kind: string]>([
   expect(await action).toMatchObject({ kind });
 });
 
-test.each<[string, online: boolean[], Error, trace: undefined | (() => Promise<undefined>), kind: string]>([
+test.each<[string, online: boolean[], Error, snapshot: undefined | (() => Promise<undefined>), string]>([
   ['offline', [false], new NoResponse(), undefined, 'refused'],
   ['online at first', [true, false], new NoResponse(), undefined, 'failed'],
   ['online for a moment', [false, true, false], new NoResponse(), undefined, 'failed'],
@@ -178,8 +178,8 @@ test.each<[string, online: boolean[], Error, trace: undefined | (() => Promise<u
   ],
 ])(
   'without a response the connection tells whether anything was sent: %s',
-  async (_, online, reply, trace, kind) => {
-    const { answers, get } = shop({ notice: 'alert', trace });
+  async (_, online, reply, snapshot, kind) => {
+    const { answers, get } = shop({ notice: 'alert', snapshot });
     const [isConnected, ...later] = online;
     app.set({ isConnected });
     const action = get();
@@ -209,10 +209,10 @@ test('a slow failure or a response proves a connection, even if the device repor
   vi.useRealTimers();
 });
 
-test('the operation ends even if `trace` and `isDone` never do', async () => {
+test('the operation ends even if `snapshot` and `isDone` never do', async () => {
   vi.useFakeTimers();
   const never = () => new Promise<never>(() => {});
-  const { answers, get } = shop({ trace: never, isDone: () => never });
+  const { answers, get } = shop({ snapshot: never, isDone: () => never });
   const action = get();
   await vi.advanceTimersByTimeAsync(20_000);
   answers[0]?.(new NoResponse());
@@ -346,7 +346,7 @@ test('code that goes on after a sign-out sends no requests for the last user', a
 test('nothing is paid for a user who signs out while the balance before the payment is being read', async () => {
   await startSession({ account: { id: 1 } as Account, token: 'first' });
   const request = vi.fn(async (_token: string) => ({ status: 200, body: { success: true } }));
-  const pay = defineOperation({ type: 'PAY', request, pick: () => null, trace: () => signOut() });
+  const pay = defineOperation({ type: 'PAY', request, pick: () => null, snapshot: () => signOut() });
   expect(await pay('first')(vi.fn())).toEqual({ kind: 'stale' });
   expect(request).not.toHaveBeenCalled();
 });

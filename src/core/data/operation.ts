@@ -80,11 +80,11 @@ export interface Definition<Args extends unknown[], Data> {
   changes?: readonly DataKind[];
   /**
    * For a GET request that changes something. After a broken connection, browsers and phones send it again,
-   * and the platform refuses the second one. `trace` reads data that the work changes, before and after the
-   * request. If that differs, the operation was a success, and `pick` gets a body without data. Undefined if
-   * it can't be read.
+   * and the platform refuses the second one. `snapshot` reads data that the work changes, before and after
+   * the request. If that differs, the operation was a success, and `pick` gets a body without data. Undefined
+   * if it can't be read.
    */
-  trace?: (...args: Args) => Promise<unknown>;
+  snapshot?: (...args: Args) => Promise<unknown>;
   /**
    * After a lost response or a server error, checks whether the work was done anyway. If so, the
    * operation was a success, and `pick` gets a body without data.
@@ -230,7 +230,7 @@ export function defineOperation<Args extends unknown[], Data>(
       const { name, path, isGet } = failure as NoResponse;
       // If the device was offline the whole time, certainly nothing was sent. For reads this doesn't matter.
       const isCertain = isOffline && performance.now() - start < AT_ONCE;
-      if (name === 'NoResponse' && isCertain && (!isGet || definition.trace)) return unsent;
+      if (name === 'NoResponse' && isCertain && (!isGet || definition.snapshot)) return unsent;
       report(undefined, { path, ...context, cause: name });
       return { kind: 'failed', message: context.status ? emptyText : ERROR_MESSAGE, status: context.status };
     } finally {
@@ -239,13 +239,13 @@ export function defineOperation<Args extends unknown[], Data>(
   }
 
   async function ask(args: Args, getState?: () => unknown): Promise<Outcome<Data>> {
-    const before = definition.trace && (await withTimeout(definition.trace(...args)));
+    const before = definition.snapshot && (await withTimeout(definition.snapshot(...args)));
     // The user may have signed out meanwhile: then nobody would hear of a payment.
     if (args.some(session.isOver)) return { kind: 'stale' };
     const outcome = await exchange(args, getState);
     const isFailure = outcome.kind === 'refused' || outcome.kind === 'failed';
     if (before === undefined || !isFailure) return outcome;
-    const after = definition.trace && (await withTimeout(definition.trace(...args)));
+    const after = definition.snapshot && (await withTimeout(definition.snapshot(...args)));
     if (after === undefined || after === before) return outcome;
     return { kind: 'ok', data: definition.pick(done, ...args) };
   }
@@ -287,7 +287,7 @@ export function defineOperation<Args extends unknown[], Data>(
       const notice = isReloadAfterAction() && definition.notice !== 'none' ? showOutdated : definition.notice;
 
       /** If a slice can't read the data, the operation has failed. */
-      const keep = (data: Data): Outcome<Data> => {
+      const putInStore = (data: Data): Outcome<Data> => {
         try {
           dispatch({ type: success, payload: withoutSecrets(data) });
           for (const step of definition.afterSuccess?.(data) ?? []) {
@@ -312,7 +312,7 @@ export function defineOperation<Args extends unknown[], Data>(
       if (outcome.kind !== 'unauthorized' && outcome !== unsent && definition.changes && isCurrent())
         await dispatch(reloadChanged(definition.changes));
       if (!isCurrent()) return definition.outlivesSession ? outcome : { kind: 'stale' };
-      if (outcome.kind === 'ok') outcome = keep(outcome.data);
+      if (outcome.kind === 'ok') outcome = putInStore(outcome.data);
 
       switch (outcome.kind) {
         case 'unauthorized':

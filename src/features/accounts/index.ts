@@ -1,5 +1,5 @@
 export { reloadAccount } from './account';
 export type { LocationCity, LocationCountry, MedicalAidProvider, ProfilePicture } from './records';
-export { getQuerlsBalance, readBalance, traceBalance } from './requests/balance';
+export { getQuerlsBalance, readBalance, snapshotBalance } from './requests/balance';
 export { getAvailableProviders } from './requests/person';
 export { useBalance } from './useBalance';

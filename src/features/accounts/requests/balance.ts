@@ -12,8 +12,8 @@ export const getQuerlsBalance = defineOperation({
   onlyNewest: true,
 });
 
-/** The `trace` of requests that add coins, such as redeeming a code: a new balance proves success. */
-export async function traceBalance(token: Token): Promise<number | undefined> {
+/** The `snapshot` of requests that add coins, such as redeeming a code: a new balance proves success. */
+export async function snapshotBalance(token: Token): Promise<number | undefined> {
   const balance = await getQuerlsBalance.ask(token);
   return balance.kind === 'ok' ? balance.data : undefined;
 }

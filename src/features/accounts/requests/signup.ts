@@ -5,7 +5,7 @@ import { path } from '#/core/platform/path';
 import type { ApiResponse } from '#/core/platform/records';
 import type { PhoneNumber, Registration } from '../records';
 import { application, readSignIn } from './application';
-import { traceBalance } from './balance';
+import { snapshotBalance } from './balance';
 
 /** For submissions after which the user sees the platform's own message, both on success and on refusal. */
 const submission = {
@@ -62,6 +62,6 @@ export const redeemCode = defineOperation({
   ...submission,
   type: 'REDEEM_CODE',
   request: (code: string, token: Token) => api.post(path`/api/user/referral/redeem`, token, { code }),
-  trace: (_code, token) => traceBalance(token),
+  snapshot: (_code, token) => snapshotBalance(token),
   changes: ['balance', 'history'],
 });

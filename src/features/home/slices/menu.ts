@@ -3,7 +3,7 @@ import { defineSlice } from '#/core/data/slice';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import type { ApiResponse } from '#/core/platform/records';
-import { getQuerlsBalance, traceBalance } from '#/features/accounts/requests/balance';
+import { getQuerlsBalance, snapshotBalance } from '#/features/accounts/requests/balance';
 
 /** Redeeming a referral or subscription code dispatches the same success type. */
 export const userRedeemCode = defineOperation({
@@ -13,7 +13,7 @@ export const userRedeemCode = defineOperation({
     api.post(path`/api/user/code/redeem`, token, { code }),
   accept: isConfirmed,
   pick: (body: ApiResponse) => body,
-  trace: (_request, token) => traceBalance(token),
+  snapshot: (_request, token) => snapshotBalance(token),
   notice: 'alert',
   emptyText: 'There was an error when submitting your request',
   changes: ['balance', 'history', 'vouchers'],

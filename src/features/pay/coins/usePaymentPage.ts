@@ -4,7 +4,7 @@ import { notify } from '#/core/notices/notify';
 import { useApp } from '#/core/user/appContext';
 import { session } from '#/core/user/session';
 import { withTimeout } from '#/core/withTimeout';
-import { traceBalance } from '#/features/accounts';
+import { snapshotBalance } from '#/features/accounts';
 import { checkFirstText, whereToCheck } from '#/features/checkout';
 import { openPaymentPage } from './openPaymentPage';
 
@@ -23,7 +23,7 @@ export function usePaymentPage(): (url: string) => void {
     const known = before.current;
     before.current = undefined;
     if (!known) return;
-    const [had, has] = (await withTimeout(Promise.all([known, traceBalance(token)]), PATIENCE)) ?? [];
+    const [had, has] = (await withTimeout(Promise.all([known, snapshotBalance(token)]), PATIENCE)) ?? [];
     if (session.number !== number || (had !== undefined && has !== undefined && has > had)) return;
     notify.alert(
       'Info',
@@ -31,7 +31,7 @@ export function usePaymentPage(): (url: string) => void {
     );
   });
   return url => {
-    before.current = traceBalance(token);
+    before.current = snapshotBalance(token);
     openPaymentPage(url);
   };
 }

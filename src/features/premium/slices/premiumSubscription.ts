@@ -8,7 +8,7 @@ import type { ApiResponse } from '#/core/platform/records';
 import type { CheckoutCartRow } from '#/features/checkout';
 import { readCart } from '#/features/checkout/slices/readCart';
 import type { PremiumPackage, PremiumPaymentInfo } from '../records';
-import { traceHeld } from './subscriptions';
+import { snapshotHeld } from './subscriptions';
 
 const readPackage = (sent: PremiumPackage): PremiumPackage => ({
   ...sent,
@@ -47,7 +47,7 @@ export const redeemPremiumCode = defineOperation({
   type: 'REDEEM_PREMIUM_CODE',
   request: (code: string, token: Token) => api.get(path`/api/subscription/redeem/${code}`, token),
   pick: (body: ApiResponse) => body,
-  trace: (_code, token) => traceHeld(token),
+  snapshot: (_code, token) => snapshotHeld(token),
   changes: ['subscriptions', 'membership'],
   notice: 'reason',
 });

@@ -10,7 +10,7 @@ import { isOn, listOf, numberOf, textOf } from '#/core/platform/read';
 import type { ApiResponse, Paginator } from '#/core/platform/records';
 import { readCart } from '#/features/checkout/slices/readCart';
 import { ListKind, type SubscriptionCartInfo, type SubscriptionItem } from '../records';
-import { traceEndDate } from '../subscriptions/held';
+import { snapshotEndDate } from '../subscriptions/held';
 
 type Id = number | string;
 type SentItem = { [Field in keyof SubscriptionItem]?: unknown } & { business_name?: unknown };
@@ -103,14 +103,14 @@ export const getSubscriptionsPaymentInfo = defineOperation({
 });
 
 /**
- * The user's subscriptions as one text, for `trace` to compare. Some voucher codes add no subscription but
+ * The user's subscriptions as one text, for `snapshot` to compare. Some voucher codes add no subscription but
  * renew one, so the text includes all that can change then: debit day, problem and end date.
  */
-export async function traceHeld(token: Token): Promise<string | undefined> {
+export async function snapshotHeld(token: Token): Promise<string | undefined> {
   const outcome = await getSubscriptions.ask(ListKind.mine, '', AppConfig.APP_ID, 1, token);
   if (outcome.kind !== 'ok') return undefined;
   const all = [...outcome.data.premium, ...outcome.data.rows];
-  const dates = await Promise.all(all.map(({ id }) => traceEndDate(id, token)));
+  const dates = await Promise.all(all.map(({ id }) => snapshotEndDate(id, token)));
   if (dates.includes(undefined)) return undefined;
   return JSON.stringify(
     all.map(({ id, date_advice, error }, place) => [id, date_advice, error, dates[place]]),
@@ -118,7 +118,7 @@ export async function traceHeld(token: Token): Promise<string | undefined> {
 }
 
 /**
- * If the response is lost, the operation is a success only if `trace` shows that the subscription is cancelled.
+ * If the response is lost, the operation is a success only if `snapshot` shows that the subscription is cancelled.
  * Otherwise the notice says that the result is unknown.
  */
 export const cancelSubscription = defineOperation({
@@ -127,7 +127,7 @@ export const cancelSubscription = defineOperation({
     api.get(path`/api/v2/app/subscriptions/${id}/cancel`, token, { app_id: appId }),
   accept: isNotRefused,
   pick: ({ message }: ApiResponse) => textOf(message),
-  async trace(id, _appId, token) {
+  async snapshot(id, _appId, token) {
     const info = await getSubscriptionsInfo.ask(id, token);
     return info.kind === 'ok' ? info.data.subscribed : undefined;
   },
@@ -147,7 +147,7 @@ export const redeemCode = defineOperation({
   request: (code: string, token: Token) =>
     api.get(path`/api/subscription/redeem/${code}`, token, { app_name: AppConfig.APP_NAME }),
   pick: (body: ApiResponse) => body,
-  trace: (_code, token) => traceHeld(token),
+  snapshot: (_code, token) => snapshotHeld(token),
   changes: ['subscriptions', 'membership'],
   notice: 'reason',
 });

@@ -36,10 +36,10 @@ export const getHeld = defineOperation({
 });
 
 /**
- * The end date of a subscription, for `trace` to compare: a payment moves it. Empty if the user doesn't have
+ * The end date of a subscription, for `snapshot` to compare: a payment moves it. Empty if the user doesn't have
  * the subscription, as after cancelling it.
  */
-export async function traceEndDate(id: number, token: Token): Promise<string | undefined> {
+export async function snapshotEndDate(id: number, token: Token): Promise<string | undefined> {
   const held = await getHeld.ask(id, token);
   if (held.kind === 'refused') return '';
   return held.kind === 'ok' ? held.data.end_date : undefined;
@@ -51,7 +51,7 @@ export const cancelHeld = defineOperation({
   type: 'CANCEL_HELD_SUBSCRIPTION',
   request: (id: number, token: Token) => api.get(path`/api/subscription/${id}/cancel`, token),
   pick: ({ data }: { data?: Sent | null }) => (data ? readDetail(data) : null),
-  trace: traceEndDate,
+  snapshot: snapshotEndDate,
   changes: ['subscriptions', 'membership'],
 });
 
@@ -64,7 +64,7 @@ export const payHeld = defineOperation({
   request: (id: number, token: Token) =>
     api.get(path`/api/subscription/v2/pay/${id}/${AppConfig.APP_ID}`, token),
   pick: ({ message }: ApiResponse) => textOf(message),
-  trace: traceEndDate,
+  snapshot: snapshotEndDate,
   changes: ['subscriptions', 'balance', 'history'],
   notice: failure =>
     failure.kind === 'refused'

@@ -75,13 +75,13 @@ function readPrice(cart: GrabVoucherResult['data']) {
 export const grabVoucher = defineOperation({
   type: 'GRAB_VOUCHER',
   request: (token: Token, voucherId: number) => api.get(path`/api/grabvoucher/grab/${voucherId}`, token),
-  // Only paid vouchers have a cart. `type` is missing if the response was lost but `trace` saw a success.
+  // Only paid vouchers have a cart. `type` is missing if the response was lost but `snapshot` saw a success.
   pick: (body: GrabVoucherResult): GrabVoucherResult => ({
     ...body,
     type: body.type ?? 'FREE',
     data: body.type === 'PAID' ? readPrice(body.data) : [],
   }),
-  async trace(token) {
+  async snapshot(token) {
     const held = await getMyVouchers.ask(token);
     return held.kind === 'ok' ? held.data.rows.length : undefined;
   },
