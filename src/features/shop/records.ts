@@ -158,9 +158,9 @@ export interface UserAddress {
   line_3: string;
 }
 
-/** How a business hands over an order. */
+/** How a business hands over what the user buys. */
 export interface DeliveryInfo {
-  /** 1 if orders can be collected. */
+  /** 1 if users can collect it. */
   has_collect: number;
   /** 1 if the business doesn't deliver. */
   delivery_type_id: number;

@@ -69,7 +69,7 @@ const quantities = () => shop.held().map(({ name, quantity }) => [name, quantity
 const agrees = () => expect(shop.cart.get().cart).toEqual(shop.held());
 
 test('quick taps on several products are all counted, and sent in few requests', async () => {
-  await Promise.all([bread, cake].map(product => shop.cart.sender()(order(product))));
+  await Promise.all([bread, cake].map(product => shop.cart.createSender()(order(product))));
   const taps = Array.from({ length: 10 }, () => shop.cart.addOne(bread));
   await Promise.all([...taps, shop.cart.addOne(cake)]);
   expect(quantities()).toEqual([
@@ -83,7 +83,7 @@ test('quick taps on several products are all counted, and sent in few requests',
 
 test('an order is in the cart once, although its response was lost', async () => {
   shop.faults.put = 1;
-  expect(await shop.cart.sender()(order(burger))).toBe(true);
+  expect(await shop.cart.createSender()(order(burger))).toBe(true);
   expect(quantities()).toEqual([['Burger', 1]]);
   agrees();
 });
@@ -96,10 +96,10 @@ test('if the response to a tap is lost, a message says that the product is in th
 });
 
 test('the success of the next change does not hide that a tap has failed', async () => {
-  await shop.cart.sender()(order(bread));
+  await shop.cart.createSender()(order(bread));
   shop.faults.isOffline = true;
   const tap = shop.cart.addOne(bread);
-  const next = shop.cart.sender()(order(cake));
+  const next = shop.cart.createSender()(order(cake));
   await tap;
   shop.faults.isOffline = false;
   expect(await next).toBe(true);
@@ -110,7 +110,7 @@ test('without a connection the cart stays visible', async () => {
   await shop.cart.addOne(bread);
   shop.faults.isOffline = true;
   await shop.cart.addOne(bread);
-  expect(await shop.cart.sender()(order(burger))).toBe(false);
+  expect(await shop.cart.createSender()(order(burger))).toBe(false);
   expect(shop.cart.get()).toMatchObject({ status: 'ready', item_count: 1 });
   agrees();
 });
@@ -118,42 +118,42 @@ test('without a connection the cart stays visible', async () => {
 test("a retry doesn't add a second line, but a new order does", async () => {
   shop.faults.put = 1;
   shop.faults.read = 1;
-  const send = shop.cart.sender();
+  const send = shop.cart.createSender();
   expect(await send(order(burger))).toBe(false);
   expect(await send({ ...order(burger), quantity: 2 })).toBe(true);
   expect(quantities()).toEqual([['Burger', 2]]);
-  expect(await shop.cart.sender()(order(burger))).toBe(true);
+  expect(await shop.cart.createSender()(order(burger))).toBe(true);
   expect(shop.held()).toHaveLength(2);
   agrees();
 });
 
 test("an order from before the cart was loaded is added to the product's existing line", async () => {
-  await shop.cart.sender()({ ...order(bread), quantity: 3, instruction: 'No nuts, allergy' });
+  await shop.cart.createSender()({ ...order(bread), quantity: 3, instruction: 'No nuts, allergy' });
   const unseen = order(bread);
   shop.faults.put = 1;
-  const send = shop.cart.sender();
+  const send = shop.cart.createSender();
   await send(unseen);
   expect(await send(unseen)).toBe(true);
   expect(quantities()).toEqual([['Bread', 4]]);
   expect(shop.held()).toMatchObject([{ instruction: 'No nuts, allergy' }]);
-  await shop.cart.sender()({ ...unseen, instruction: 'Sliced' });
+  await shop.cart.createSender()({ ...unseen, instruction: 'Sliced' });
   expect(shop.held()).toMatchObject([{ instruction: 'Sliced' }]);
 });
 
 test('a line with quantity 0 is removed, even if the response is lost', async () => {
-  await shop.cart.sender()(order(burger));
+  await shop.cart.createSender()(order(burger));
   const [line] = shop.held();
   const nothing = { ...order(burger), key: line?.key, quantity: 0 };
   shop.faults.put = 1;
-  expect(await shop.cart.sender()(nothing)).toBe(true);
+  expect(await shop.cart.createSender()(nothing)).toBe(true);
   expect(notices.get().toast?.text).toMatch(/^Done/);
-  expect(await shop.cart.sender()(nothing)).toBe(true);
+  expect(await shop.cart.createSender()(nothing)).toBe(true);
   expect(shop.sent).toEqual([1, 0]);
   agrees();
 });
 
 test("nothing is ordered while the cart can't be read, and a failed read doesn't empty it", async () => {
-  await shop.cart.sender()(order(bread));
+  await shop.cart.createSender()(order(bread));
   shop.faults.read = 2;
   await shop.cart.read();
   expect(shop.cart.get().cart).toHaveLength(1);
@@ -162,7 +162,7 @@ test("nothing is ordered while the cart can't be read, and a failed read doesn't
 });
 
 test("checkout can't continue with a cart that may be out of date", async () => {
-  await shop.cart.sender()(order(bread));
+  await shop.cart.createSender()(order(bread));
   const [line] = shop.held();
   shop.faults.read = 2;
   expect(await shop.cart.remove(line?.key ?? '')).toBe(true);
@@ -180,7 +180,7 @@ test('a new visit shows the cart at once although a read of the last visit hangs
   shop.cart.read();
   await vi.advanceTimersByTimeAsync(100);
   shop.cart.open();
-  shop.cart.sender()(order(bread));
+  shop.cart.createSender()(order(bread));
   await vi.advanceTimersByTimeAsync(100);
   expect(shop.cart.get().status).toBe('ready');
   await vi.advanceTimersByTimeAsync(200_000);
@@ -196,13 +196,13 @@ test.each([
   async (_, delays, names, told) => {
     vi.useFakeTimers();
     shop[delays].push(hang());
-    shop.cart.sender()(order(bread));
+    shop.cart.createSender()(order(bread));
     await vi.advanceTimersByTimeAsync(100);
-    shop.cart.sender()(order(cake));
+    shop.cart.createSender()(order(cake));
     shop.cart.open();
     await vi.advanceTimersByTimeAsync(15_100);
     expect(shop.cart.get().status).toBe('ready');
-    shop.cart.sender()(order(burger));
+    shop.cart.createSender()(order(burger));
     await vi.advanceTimersByTimeAsync(100);
     agrees();
     expect(notices.get().dialogs[0]?.message).toBe(told);
@@ -213,7 +213,7 @@ test.each([
 );
 
 test("a tap isn't sent twice if it was made while the taps of the last visit were being sent", async () => {
-  for (const product of [bread, cake]) await shop.cart.sender()(order(product));
+  for (const product of [bread, cake]) await shop.cart.createSender()(order(product));
   vi.useFakeTimers();
   const seconds = (time: number) => new Promise(resolve => setTimeout(resolve, time * 1000));
   shop.writeDelays.push(seconds(1), seconds(2), hang());
@@ -240,7 +240,7 @@ test('a cart that takes longer than 15 seconds to load is shown when it arrives'
 });
 
 test('a tap that is still being sent at the next visit is not shown without the rest of the cart', async () => {
-  await shop.cart.sender()({ ...order(bread), quantity: 2 });
+  await shop.cart.createSender()({ ...order(bread), quantity: 2 });
   const tap = shop.cart.addOne(bread);
   const shown = () => quantityOf(shop.cart.get(), bread);
   expect(shown()).toBe(3);
@@ -251,7 +251,7 @@ test('a tap that is still being sent at the next visit is not shown without the 
 });
 
 test('at most 1000 pieces of a product can be ordered', async () => {
-  await shop.cart.sender()({ ...order(bread), quantity: 1000 });
+  await shop.cart.createSender()({ ...order(bread), quantity: 1000 });
   await shop.cart.addOne(bread);
   expect(quantities()).toEqual([['Bread', 1000]]);
   expect(notices.get().dialogs).toMatchObject([{ message: 'Product limit has been reached.' }]);

@@ -28,7 +28,7 @@ const showMissing = () => notify.alert('Check your cart', 'Your last changes may
 /** The quantity to show next to a product. If its line isn't known, the taps alone would look like the quantity. */
 export function quantityOf({ cart, changes }: CartState, product: CatalogueProduct): number {
   const line = lineOf(cart, product);
-  return line ? line.quantity + changes.filter(({ tapped }) => tapped === product.id).length : 0;
+  return line ? line.quantity + changes.filter(({ tappedId }) => tappedId === product.id).length : 0;
 }
 
 /**
@@ -78,15 +78,19 @@ export class Cart {
   remove = (key: string): Promise<boolean> => this.change(() => this.write(this.requests.remove(key)));
   clear = (): Promise<boolean> => this.change(() => this.write(this.requests.clear()));
 
-  /** Creates the function with which one dialog sends its order. Retries never add a second line. */
-  sender(tapped?: Change['tapped']): (order: Order) => Promise<boolean> {
+  /**
+   * Creates the function with which one dialog sends its order. Retries never add a second line. After a tap
+   * on "ADD" without a dialog, `tappedId` is the id of the product.
+   */
+  createSender(tappedId?: Change['tappedId']): (order: Order) => Promise<boolean> {
     let first: CartLine[] | undefined;
     return order =>
       this.change(async (lines, taps) => {
         first ??= lines;
         const sent = orderToSend({ ...order, quantity: order.quantity * taps }, first, lines);
-        return hasWorked(sent, lines, lines) || this.write(this.requests.put(sent, sent.key), sent, lines);
-      }, tapped);
+        const isAlreadyRemoved = !sent.quantity && !lines.some(({ key }) => key === sent.key);
+        return isAlreadyRemoved || this.write(this.requests.put(sent, sent.key), sent, lines);
+      }, tappedId);
   }
 
   /** Whether "ADD" adds a piece at once. If the quantity isn't known, the user sets it in the order dialog. */
@@ -97,7 +101,7 @@ export class Cart {
   addOne = async (product: CatalogueProduct): Promise<void> => {
     const limit = quantityProblem(quantityOf(this.get(), product) + 1);
     if (limit) notify.alert('Error', limit);
-    await this.sender(product.id)({ ...orderOf(product, []), quantity: 1 });
+    await this.createSender(product.id)({ ...orderOf(product, []), quantity: 1 });
   };
 
   private enqueue<Result>(task: () => Promise<Result>): Promise<Result> {
@@ -106,8 +110,8 @@ export class Cart {
     return done;
   }
 
-  private change(send: (lines: CartLine[], taps: number) => Promise<boolean>, tapped?: Change['tapped']) {
-    const change = { tapped };
+  private change(send: (lines: CartLine[], taps: number) => Promise<boolean>, tappedId?: Change['tappedId']) {
+    const change = { tappedId };
     this.state.set({ changes: [...this.get().changes, change] });
     return this.enqueue(async () => {
       if (this.isWanted(change) && this.get().status !== 'ready') await this.load();

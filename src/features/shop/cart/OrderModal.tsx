@@ -31,7 +31,7 @@ interface Props {
  */
 export function OrderModal({ cart, start, onClose }: Props) {
   const [order, setOrder] = useState(start);
-  const [send] = useState(() => cart.sender());
+  const [send] = useState(() => cart.createSender());
   const { product, key, quantity, instruction } = order;
   const { name, description, additional_options, variants, modifiers } = product;
   const missing = missingIn(order);

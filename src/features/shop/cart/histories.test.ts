@@ -105,7 +105,7 @@ async function act(run: () => Promise<unknown>, names: string[] = [], quantity?:
 
 /** Sends an order from a new dialog. */
 function order(ordered: Order) {
-  const send = cart.sender();
+  const send = cart.createSender();
   submit = () => act(() => send(ordered), [ordered.instruction || ordered.product.name], ordered.quantity);
   submit();
 }
@@ -141,7 +141,7 @@ const events: Record<string, () => unknown> = {
     order({ ...orderOf(burger, cart.get().cart), instruction: `burger ${expected.size}` }),
   'The user sends the order again.': () => running || submit?.(),
   'The user wants 3 pieces of the first line.': () =>
-    changeCart(3, line => cart.sender()({ ...orderFromLine(productOf(line), line), quantity: 3 })),
+    changeCart(3, line => cart.createSender()({ ...orderFromLine(productOf(line), line), quantity: 3 })),
   'The user removes the first line.': () => changeCart(0, ({ key }) => cart.remove(key)),
   'The user clears the cart.': () => changeCart(0, cart.clear, true),
   'The user comes back after another device has cleared the cart.'() {

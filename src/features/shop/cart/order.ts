@@ -11,7 +11,7 @@ import type {
   VariantSelection,
 } from '../records';
 
-/** A product with the user's choices. The cart doesn't change until they are sent. */
+/** A product with the user's choices, for one line of the cart. The cart doesn't change until they are sent. */
 export interface Order {
   product: CatalogueProduct;
   /** The key of the cart line that this order replaces. */

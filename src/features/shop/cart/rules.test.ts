@@ -63,13 +63,13 @@ test.each<[string, Order, CartLine[], CartLine[], boolean]>([
   expect(hasWorked(sent, before, now)).toBe(worked);
 });
 
-test.each<[string, Change['tapped'][], number[]]>([
+test.each<[string, Change['tappedId'][], number[]]>([
   ['taps on one product', [8, 8, 8], [0, 1, 2]],
   ['taps on several products', [8, 9, 8], [0, 2]],
   ['a tap after another change', [8, undefined, 8], [0]],
   ['two other changes', [undefined, undefined], [0]],
   ['nothing', [], []],
 ])('%s: which changes are sent next', (_, tapped, next) => {
-  const changes = tapped.map(id => ({ tapped: id }));
+  const changes = tapped.map(id => ({ tappedId: id }));
   expect(nextOf(changes)).toEqual(next.map(at => changes[at]));
 });

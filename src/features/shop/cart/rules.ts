@@ -4,14 +4,16 @@ import { lineOf, MOST, type Order, orderOf } from './order';
 
 /** A change that isn't in the cart yet. A tap on "ADD" has the id of its product. */
 export interface Change {
-  tapped?: CatalogueProduct['id'];
+  tappedId?: CatalogueProduct['id'];
 }
 
-const isTap = ({ tapped }: Change) => tapped !== undefined;
+const isTap = ({ tappedId }: Change) => tappedId !== undefined;
 
 /** The changes to send next. Taps on the same product are sent together, but they don't overtake other changes. */
 export const nextOf = (changes: Change[]): Change[] =>
-  changes.filter(({ tapped }, at) => tapped === changes[0]?.tapped && changes.slice(0, at).every(isTap));
+  changes.filter(
+    ({ tappedId }, at) => tappedId === changes[0]?.tappedId && changes.slice(0, at).every(isTap),
+  );
 
 /**
  * The order as it is sent: with a key it replaces that line, else it adds one. `before` is the cart before the first

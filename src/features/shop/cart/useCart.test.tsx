@@ -61,7 +61,7 @@ test('a late response after a sign-out does not end the session of the next user
   vi.spyOn(api, 'post').mockImplementation(async ({ text }) =>
     text.endsWith('/add') ? new Promise(resolve => orders.push(resolve)) : done,
   );
-  for (const send of [cart.sender(), cart.sender()]) send(orderOf(burger, []));
+  for (const send of [cart.createSender(), cart.createSender()]) send(orderOf(burger, []));
   await soon();
   await signOut();
   await signIn(2);

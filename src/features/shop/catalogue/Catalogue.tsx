@@ -30,7 +30,7 @@ import { OrderModal } from '../cart/OrderModal';
 import { type Order, orderFromLine, orderOf } from '../cart/order';
 import { useCart } from '../cart/useCart';
 import { DeliveryModal } from '../delivery/DeliveryModal';
-import { noDelivery, noOrder } from '../delivery/rules';
+import { newPurchase, noDelivery } from '../delivery/rules';
 import type { CartLine, CatalogueProduct, ShopBusiness } from '../records';
 import { getProductCategories, getProductList } from '../slices/shopProduct';
 import { ProductRow } from './ProductRow';
@@ -53,7 +53,7 @@ export function Catalogue({ business }: { business: ShopBusiness }) {
   // The draft keeps the choices for the delivery until the cart is empty: then it was paid or cleared.
   const isEmpty = cartState.status === 'ready' && !cartState.cart.length;
   useEffect(() => {
-    if (isEmpty) setDelivery(noOrder);
+    if (isEmpty) setDelivery(newPurchase);
   }, [isEmpty, setDelivery]);
 
   const categories = useLoad(() => dispatch(getProductCategories(businessId, token)));

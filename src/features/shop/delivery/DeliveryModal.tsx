@@ -37,7 +37,7 @@ interface Props extends Pick<ComponentProps<typeof CartModal>, 'cart' | 'cartSta
   onClose: () => void;
 }
 
-/** The second step of an order: how it gets to the user. */
+/** The second step of a purchase: how it gets to the user. */
 export function DeliveryModal({
   businessId,
   cart,

@@ -45,8 +45,8 @@ export const noDelivery: Delivery = {
   user_message: '',
 };
 
-/** Clears the choices that belong to a single order. An address that is being typed is kept. */
-export const noOrder: Partial<Delivery> = { option: null, area: null, address: null, user_message: '' };
+/** Clears the choices that belong to a single purchase. An address that is being typed is kept. */
+export const newPurchase: Partial<Delivery> = { option: null, area: null, address: null, user_message: '' };
 
 export const canCollect = ({ has_collect }: DeliveryInfo): boolean => has_collect === 1;
 
