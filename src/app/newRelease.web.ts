@@ -32,8 +32,8 @@ async function isOutdated(): Promise<boolean> {
 /** Whether a payment or an SOS of this user is unfinished: after a reload they wouldn't learn how it ended. */
 async function hasUnfinishedWork(): Promise<boolean> {
   const isOwn = ({ userId }: { userId: number }) => sameId(userId, app.get().account?.id);
-  const payments = await storage.readMarks('unsettledPayments');
-  const isPaying = payments.some(mark => isOwn(mark) && Date.now() - mark.time < PAYING);
+  const attempts = await storage.readMarks('unsettledPayments');
+  const isPaying = attempts.some(attempt => isOwn(attempt) && Date.now() - attempt.time < PAYING);
   return isPaying || (await storage.readMarks('openSos')).some(isOwn);
 }
 

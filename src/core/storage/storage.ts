@@ -17,7 +17,7 @@ export interface Stored {
   navigationInfo: NavigationInfo;
   userAccountStatus: UserAccountStatus;
   /** Payments whose outcome the user hasn't been told yet. */
-  unsettledPayments: UnsettledPayment[];
+  unsettledPayments: PaymentAttempt[];
   /** SOS alarms whose end the user hasn't been told yet. */
   openSos: SosMark[];
   /** Chat messages that the platform hasn't confirmed. */
@@ -28,8 +28,7 @@ export interface Stored {
   firstCustomHomeLaunch: boolean;
 }
 
-export interface UnsettledPayment {
-  /** The id of the attempt to pay. */
+export interface PaymentAttempt {
   id: string;
   userId: number;
   purchase: string;

@@ -1,9 +1,9 @@
 import { router } from '#/core/navigation/router';
 import type { CheckoutSceneParams } from './productTypes';
 
+export { checkFirstText, PaymentAttempts, whereToCheck } from './paymentAttempts';
 export type { CheckoutProductType, CheckoutSceneParams } from './productTypes';
 export type { CheckoutCartRow, SavedCard, WalletAccount } from './records';
-export { checkFirstText, PaymentAttempts, whereToCheck } from './unsettledPayment';
 export { usePaymentMethods } from './usePaymentMethods';
 
 /** Opens the scene in which every purchase is paid. The platform must have priced the cart before. */

@@ -8,17 +8,17 @@ import { useBack } from '#/core/navigation/back';
 import { useStillHere, useStillOpen } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
 import { textOf } from '#/core/platform/read';
-import type { UnsettledPayment } from '#/core/storage/storage';
+import type { PaymentAttempt } from '#/core/storage/storage';
 import { useApp } from '#/core/user/appContext';
 import { session } from '#/core/user/session';
 import { usePrice } from '#/core/user/usePrice';
 import { isInFront, untilInFront } from '#/device/useInFront';
 import { needsConsent } from './needsConsent';
+import { checkFirstText, PaymentAttempts, whereToCheck } from './paymentAttempts';
 import { payRequest } from './payRequest';
 import { type CheckoutSceneParams, getPurchaseKey, subjectOf } from './productTypes';
 import type { PaymentMethod, Receipt, ThreeDsChallenge } from './records';
 import { addPayment, getPaymentMethods } from './slices/checkout';
-import { checkFirstText, PaymentAttempts, whereToCheck } from './unsettledPayment';
 
 /** Everything that a payment may change, depending on what was bought. */
 const paid: readonly DataKind[] = [
@@ -34,7 +34,7 @@ const paid: readonly DataKind[] = [
 const NOT_CONFIRMED = 'This is not paid, because it was not confirmed with your bank. Please try again.';
 
 interface OpenChallenge extends ThreeDsChallenge {
-  attempt: UnsettledPayment;
+  attempt: PaymentAttempt;
 }
 
 interface Payment {
@@ -91,7 +91,7 @@ export function usePayment(
   });
   /** If the user knowingly paid twice, the second receipt waits for the first. */
   const receiptShown = useRef<Promise<unknown>>(Promise.resolve());
-  const finish = async (result: Receipt, attempt: UnsettledPayment) => {
+  const finish = async (result: Receipt, attempt: PaymentAttempt) => {
     const { number } = session;
     attempts.tellPaid(attempt);
     if (purchase.draft) clearDraft(purchase.draft);
@@ -169,7 +169,7 @@ export function usePayment(
   useBack(() => {}, isPaying || isFinishing);
 
   return {
-    confirmPaying: () => attempts.confirmAnother(),
+    confirmPaying: () => attempts.askToPayAgain(),
     pay,
     isPaying: isPaying || isFinishing,
     challenges,

@@ -7,7 +7,7 @@ import { router } from '#/core/navigation/router';
 import { useReturn } from '#/core/navigation/useReturn';
 import { useStillHere } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
-import type { UnsettledPayment } from '#/core/storage/storage';
+import type { PaymentAttempt } from '#/core/storage/storage';
 import { session } from '#/core/user/session';
 import { withTimeout } from '#/core/withTimeout';
 import { checkFirstText, PaymentAttempts } from '#/features/checkout';
@@ -46,15 +46,15 @@ export function useBookingPayment(booking: BookingSceneParams) {
   const [attempts] = useState(
     () => new PaymentAttempts(`consultation ${booking.doctor.doctor_user_id}`, place),
   );
-  const [page, setPage] = useState<{ url: string; attempt: UnsettledPayment } | null>(null);
-  const unsettled = useRef(new Set<UnsettledPayment>());
+  const [page, setPage] = useState<{ url: string; attempt: PaymentAttempt } | null>(null);
+  const unsettled = useRef(new Set<PaymentAttempt>());
 
   const start = writeStart({ appointment_date: booking.date, appointment_time: booking.time });
   /** Adds the appointment to messages that appear after the user has left the scene. */
   const named = (text: string) => (isStillHere() ? text : `${start}\n${text}`);
   const booked = `Your payment has gone through, and your appointment is booked: ${start}.`;
 
-  const finish = (attempt: UnsettledPayment, text: string) => {
+  const finish = (attempt: PaymentAttempt, text: string) => {
     if (attempts.isPaid) return;
     attempts.end(attempt, true);
     unsettled.current.clear();
@@ -71,7 +71,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
 
   const isBooked = () => dispatch(findBooking(patient, booking));
 
-  const watch = async (attempt: UnsettledPayment) => {
+  const watch = async (attempt: PaymentAttempt) => {
     const { number } = session;
     for (let turn = 0; turn < TURNS; turn += 1) {
       await pause(EVERY);
@@ -81,8 +81,8 @@ export function useBookingPayment(booking: BookingSceneParams) {
   };
 
   const [pay] = useSubmit(async (method: CareviaPaymentMethod) => {
-    // While `confirmAnother` waits for the user's reply, an earlier payment may succeed and close this scene.
-    if (!(await attempts.confirmAnother()) || !isStillHere()) return;
+    // While `askToPayAgain` waits for the user's reply, an earlier payment may succeed and close this scene.
+    if (!(await attempts.askToPayAgain()) || !isStillHere()) return;
     const attempt = await attempts.begin();
     if (!attempt) return;
     unsettled.current.add(attempt);

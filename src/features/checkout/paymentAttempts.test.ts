@@ -3,8 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { notices } from '#/core/notices/notify';
 import type { Account } from '#/core/platform/records';
 import { app } from '#/core/user/app';
+import { PaymentAttempts } from './paymentAttempts';
 import { type CheckoutSceneParams, getPurchaseKey } from './productTypes';
-import { PaymentAttempts } from './unsettledPayment';
 
 /** Runs one task after another, like the lock that all windows of a browser share. */
 const turns = vi.hoisted(() => ({ last: Promise.resolve() }));
@@ -47,7 +47,7 @@ async function agree<Answer>(deciding: Promise<Answer>) {
   return { answer: await deciding, isAsked: Boolean(question), question: question?.message };
 }
 
-const isAsked = async (attempts: PaymentAttempts) => (await agree(attempts.confirmAnother())).isAsked;
+const isAsked = async (attempts: PaymentAttempts) => (await agree(attempts.askToPayAgain())).isAsked;
 
 async function begin(attempts: PaymentAttempts) {
   const { answer } = await agree(attempts.begin());
@@ -164,7 +164,7 @@ test.each([
   async (method, market, place) => {
     app.set({ account: { id: 7, app_country: { name: market } } as Account });
     await purchase(1).begin(method);
-    const { question } = await agree(purchase(1).confirmAnother());
+    const { question } = await agree(purchase(1).askToPayAgain());
     expect(question).toBe(
       `Your last payment may have gone through. Please check ${place} before you pay again.`,
     );
@@ -202,7 +202,7 @@ test.each(['another window', 'another checkout in this window'])(
     if (!isThisWindow) others.tell(attempt);
     const isOld = () => [shown, butchery, purchase(1)].map(checkout => checkout.isPaidElsewhere());
     expect(isOld()).toEqual([true, false, false]);
-    expect((await agree(shown.confirmAnother())).question).toMatch(/^Your last payment has gone through/);
+    expect((await agree(shown.askToPayAgain())).question).toMatch(/^Your last payment has gone through/);
     expect(isOld()).toEqual([false, false, false]);
     expect(await isAsked(butchery)).toBe(false);
     expect(await isAsked(purchase(1))).toBe(false);

@@ -1,13 +1,13 @@
 import { notify } from '#/core/notices/notify';
 import { observable } from '#/core/observable';
 import { sameId } from '#/core/platform/read';
-import { storage, type UnsettledPayment } from '#/core/storage/storage';
+import { type PaymentAttempt, storage } from '#/core/storage/storage';
 import { app } from '#/core/user/app';
 import { isInMauritius } from '#/core/user/market';
 import { untilInFront } from '#/device/useInFront';
 import { joinWindows, runExclusively } from '#/device/windows';
 
-type Method = UnsettledPayment['method'];
+type Method = PaymentAttempt['method'];
 
 /** Where the user can see whether a payment went through. In Mauritius the wallet has no such tabs. */
 export function whereToCheck(method: Method): string {
@@ -21,22 +21,22 @@ export const checkFirstText = (place: string): string => `Please check ${place} 
 const DAY = 24 * 60 * 60 * 1000;
 
 /**
- * Removes marks after a day, because the user has checked the payment by then. A mark from the future was set
- * before the clock was put back, so its day starts again.
+ * Removes attempts after a day, because the user has checked the payment by then. An attempt from the future was
+ * stored before the clock was put back, so its day starts again.
  */
-const renew = (marks: UnsettledPayment[]): UnsettledPayment[] =>
-  marks.flatMap(mark => {
+const renew = (attempts: PaymentAttempt[]): PaymentAttempt[] =>
+  attempts.flatMap(attempt => {
     const now = Date.now();
-    if (mark.time > now) return { ...mark, time: now };
-    return now - mark.time < DAY ? mark : [];
+    if (attempt.time > now) return { ...attempt, time: now };
+    return now - attempt.time < DAY ? attempt : [];
   });
 
-const isSame = (one: UnsettledPayment, other: UnsettledPayment) =>
+const isSame = (one: PaymentAttempt, other: PaymentAttempt) =>
   one.purchase === other.purchase && sameId(one.userId, other.userId);
 
 /** Payments made in any window. A checkout that was opened earlier must ask before it pays the same again. */
-const paid = observable({ attempts: [] as UnsettledPayment[] });
-const notePaid = (attempt: UnsettledPayment) => paid.set({ attempts: [...paid.get().attempts, attempt] });
+const paid = observable({ attempts: [] as PaymentAttempt[] });
+const notePaid = (attempt: PaymentAttempt) => paid.set({ attempts: [...paid.get().attempts, attempt] });
 const tellOtherWindows = joinWindows('paid', notePaid);
 
 /**
@@ -57,7 +57,7 @@ export class PaymentAttempts {
     private readonly place?: string,
   ) {}
 
-  private mark = (method?: Method): UnsettledPayment => ({
+  private newAttempt = (method?: Method): PaymentAttempt => ({
     id: `${Date.now()} ${Math.random()}`,
     userId: app.get().account?.id ?? 0,
     purchase: this.purchase,
@@ -65,31 +65,33 @@ export class PaymentAttempts {
     time: Date.now(),
   });
 
-  private needsConfirmation = (mark: UnsettledPayment) =>
-    isSame(mark, this.mark()) && !this.agreed.includes(mark.id);
+  private mustAskAbout = (attempt: PaymentAttempt) =>
+    isSame(attempt, this.newAttempt()) && !this.agreed.includes(attempt.id);
 
   private paidSince = () => paid.get().attempts.slice(this.paidBefore);
 
   subscribe = paid.subscribe;
 
   /** Whether another checkout, in any window, has paid this purchase since the user last agreed here. */
-  isPaidElsewhere = (): boolean => !this.isPaid && this.paidSince().some(this.needsConfirmation);
+  isPaidElsewhere = (): boolean => !this.isPaid && this.paidSince().some(this.mustAskAbout);
 
   /** Attempts that have or may have paid this purchase, except those that the user has already accepted. */
-  private async findOpen(): Promise<UnsettledPayment[]> {
+  private async findOpen(): Promise<PaymentAttempt[]> {
     const stored = await storage.readMarks('unsettledPayments');
-    const marks = renew(stored);
-    if (marks.some(mark => !stored.includes(mark))) await storage.changeMarks('unsettledPayments', renew);
-    return [...marks, ...this.paidSince()].filter(this.needsConfirmation);
+    const attempts = renew(stored);
+    if (attempts.some(attempt => !stored.includes(attempt)))
+      await storage.changeMarks('unsettledPayments', renew);
+    return [...attempts, ...this.paidSince()].filter(this.mustAskAbout);
   }
 
   /** Asks the user if an earlier attempt may have gone through. False if they want to check that first. */
-  confirmAnother(): Promise<boolean> {
+  askToPayAgain(): Promise<boolean> {
     this.agreed = [];
-    return this.confirmNewer();
+    return this.askAboutNewAttempts();
   }
 
-  private async confirmNewer(): Promise<boolean> {
+  /** The same, but without a question about attempts after which the user has already agreed. */
+  private async askAboutNewAttempts(): Promise<boolean> {
     const open = await this.findOpen();
     const [last] = open;
     if (last) {
@@ -108,15 +110,15 @@ export class PaymentAttempts {
    * Stores the next attempt. Null if there must be none: either the purchase is paid by now, or the user
    * wants to check another attempt first, which may have just begun in another window.
    */
-  async begin(method?: Method): Promise<UnsettledPayment | null> {
-    const attempt = this.mark(method);
+  async begin(method?: Method): Promise<PaymentAttempt | null> {
+    const attempt = this.newAttempt(method);
     this.begun.push(attempt.id);
     let isNoted = false;
     while (!isNoted) {
-      if (this.isPaid || !(await this.confirmNewer()) || this.isPaid) return null;
+      if (this.isPaid || !(await this.askAboutNewAttempts()) || this.isPaid) return null;
       await runExclusively('payment', async () => {
         if ((await this.findOpen()).length) return;
-        await storage.changeMarks('unsettledPayments', marks => [...renew(marks), attempt]);
+        await storage.changeMarks('unsettledPayments', stored => [...renew(stored), attempt]);
         isNoted = true;
       });
     }
@@ -124,7 +126,7 @@ export class PaymentAttempts {
   }
 
   /** From now on, other checkouts ask before they pay for the same purchase. The attempt stays stored until its `end`. */
-  tellPaid(attempt: UnsettledPayment): void {
+  tellPaid(attempt: PaymentAttempt): void {
     this.isPaid = true;
     notePaid(attempt);
     tellOtherWindows(attempt);
@@ -134,16 +136,16 @@ export class PaymentAttempts {
    * Forgets the attempt, because the user is told its outcome: a success as soon as they are back to see it. After a
    * success, earlier attempts and those of this checkout don't matter any more, but a later one of another checkout does.
    */
-  async end(attempt: UnsettledPayment, isPaid = false): Promise<void> {
+  async end(attempt: PaymentAttempt, isPaid = false): Promise<void> {
     if (isPaid) {
       if (!this.isPaid) this.tellPaid(attempt);
       await untilInFront();
     }
-    await storage.changeMarks('unsettledPayments', marks => {
-      const own = marks.findIndex(({ id }) => id === attempt.id);
-      const isOver = (mark: UnsettledPayment, place: number) =>
-        place === own || (isPaid && isSame(mark, attempt) && (place < own || this.begun.includes(mark.id)));
-      return marks.filter((mark, place) => !isOver(mark, place));
+    await storage.changeMarks('unsettledPayments', stored => {
+      const own = stored.findIndex(({ id }) => id === attempt.id);
+      const isOver = (other: PaymentAttempt, place: number) =>
+        place === own || (isPaid && isSame(other, attempt) && (place < own || this.begun.includes(other.id)));
+      return stored.filter((other, place) => !isOver(other, place));
     });
   }
 }
