@@ -285,20 +285,26 @@ test('the inbox can start a chat with the business of the home screen and with t
   await app.sendToBackground(async () => {
     app.platform.realtime.disconnect();
     await expect(app.text('Closed today')).toBeVisible();
-    await app.page.waitForTimeout(500);
+    // The first reload would have marked them as read before the second one.
+    notifications.unshift({ ...notifications[0], subject: 'Open again' });
+    app.platform.realtime.disconnect();
+    await expect(app.text('Open again')).toBeVisible();
     expect(unreadNotifications.get(selma.id)).toBe(1);
   });
   await expect.poll(() => unreadNotifications.get(selma.id)).toBe(0);
   // Notifications also stay unread if they arrive while another scene covers the list.
+  notifications.unshift({ ...notifications[0], subject: 'New prices' });
   unreadNotifications.set(selma.id, 1);
   const showNews = await app.holdBack('**/api/user/notifications?*');
   await app.sendToBackground();
-  await app.open('contacts');
-  const shown = app.page.waitForResponse('**/api/user/notifications?*');
+  await app.open('buyMenu');
   showNews();
-  await shown;
-  await app.page.waitForTimeout(500);
+  await expect(app.text('New prices')).toBeAttached();
+  // They would have been marked as read before the next scene has loaded its list.
+  await app.open('contacts');
+  await app.scene('contacts').getByRole('button', { name: / / }).nth(5).waitFor();
   expect(unreadNotifications.get(selma.id)).toBe(1);
+  await app.back();
   await app.back();
   await expect.poll(() => unreadNotifications.get(selma.id)).toBe(0);
   await expect(app.tab('Inbox, 1 unread')).toBeVisible();

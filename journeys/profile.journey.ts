@@ -655,9 +655,13 @@ for (const next of ['johannes', 'selma'] as const) {
     const account = page.waitForResponse('**/api/user');
     release();
     await account;
-    await page.waitForTimeout(500);
-    expect(app.platform.state.requests.filter(({ path }) => path === '/api/user/update')).toEqual([]);
-    await expect(app.text(`Hello ${demoUsers[next].name}`)).toBeVisible();
+    // If the old changes were still sent, they would arrive before these.
+    await app.open('editProfile');
+    await app.field('SURNAME').fill('Shaanika');
+    await app.button('SAVE CHANGES').click();
+    await expect(app.text('Profile successfully updated')).toBeVisible();
+    const saved = app.platform.state.requests.filter(({ path }) => path === '/api/user/update');
+    expect(saved.map(({ body }) => body.name)).toEqual([demoUsers[next].name]);
   });
 }
 
