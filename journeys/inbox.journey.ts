@@ -22,17 +22,27 @@ const between = (app: App, one: number, other: number) => {
   return found;
 };
 
-test('a message moves its conversation to the top, and counts as unread until it is opened', async ({
-  app,
-}) => {
+/** Opens selma's inbox when she has read everything. Returns her conversation with johannes and its row. */
+async function openInbox(app: App) {
   const conversation = between(app, selma.id, johannes.id);
   conversation.unread.set(selma.id, 0);
   app.platform.state.unreadNotifications.clear();
   await app.startAs('selma');
   await app.tab('Inbox').click();
   await row(app, /Saturday football/).waitFor();
-  const johannesRow = row(app, /Johannes/);
+  return { conversation, johannesRow: row(app, /Johannes/) };
+}
 
+const groupNamed = (app: App, wanted: string) => {
+  const found = app.platform.state.conversations.find(({ name }) => name === wanted);
+  if (!found) throw new Error(`There is no group ${wanted}.`);
+  return found;
+};
+
+test('a message counts as unread and moves its conversation to the top, but a scrolled list stays in place', async ({
+  app,
+}) => {
+  const { conversation, johannesRow } = await openInbox(app);
   sendChatMessage(app.platform, conversation, johannes, 'Are you at the market?');
   await expect(johannesRow.getByLabel('1 unread')).toBeVisible();
   sendChatMessage(app.platform, conversation, johannes, 'I am at the gate.');
@@ -49,19 +59,21 @@ test('a message moves its conversation to the top, and counts as unread until it
   expect(top?.y).toBeLessThan(next?.y ?? 0);
 
   // When a row at the upper edge moves to the top, a scrolled list stays in place.
-  const choir = app.platform.state.conversations.find(({ name }) => name === 'Choir');
   const petrus = row(app, /Petrus/);
   await row(app, /Choir/).evaluate(shown => shown.scrollIntoView());
   const place = await petrus.boundingBox();
-  if (choir) sendChatMessage(app.platform, choir, selma, 'La la la');
+  sendChatMessage(app.platform, groupNamed(app, 'Choir'), selma, 'La la la');
   await expect(row(app, /Choir/)).toContainText('La la la');
   expect(await petrus.boundingBox()).toEqual(place);
+});
 
+test('a message is unread until it is shown in its conversation', async ({ app }) => {
+  const { conversation, johannesRow } = await openInbox(app);
   // The banner of a message closes when its conversation opens, so that it covers nothing.
   sendChatMessage(app.platform, conversation, johannes, 'Here I am.');
   await expect(app.button('Close the message')).toContainText('Here I am.');
   await johannesRow.click();
-  await expect(app.scene('chat')).toContainText('Coming!');
+  await expect(app.scene('chat')).toContainText('Here I am.');
   await expect(app.button('Close the message')).toHaveCount(0, { timeout: 1000 });
   await expect.poll(() => conversation.unread.get(selma.id)).toBe(0);
   // A message that arrives while the files are shown is unread until the messages are shown.
@@ -83,8 +95,11 @@ test('a message moves its conversation to the top, and counts as unread until it
   await app.back();
   await expect(johannesRow.getByLabel(/unread/)).toHaveCount(0);
   await expect(app.tab(/^Inbox, /)).toHaveCount(0);
+});
 
-  // A link has opened a second inbox above this one. They must not make each other reload forever.
+test("two open inboxes don't make each other reload forever", async ({ app }) => {
+  const { conversation, johannesRow } = await openInbox(app);
+  // A link can open a second inbox above the first one.
   await app.open('main');
   await app.tab('Inbox').last().click();
   await johannesRow.waitFor();
@@ -100,7 +115,13 @@ test('a message moves its conversation to the top, and counts as unread until it
   await expect(johannesRow.getByLabel('2 unread')).toBeVisible();
   await app.page.waitForTimeout(1500);
   expect(reads()).toBeLessThan(before + 8);
+});
 
+test('the inbox shows how old messages are, and those that arrived while the phone slept', async ({
+  app,
+}) => {
+  const { conversation, johannesRow } = await openInbox(app);
+  sendChatMessage(app.platform, conversation, johannes, 'Bring bread');
   await expect(johannesRow).toContainText('a few seconds ago');
   await app.page.clock.fastForward('05:00');
   await expect(johannesRow).toContainText('5 minutes ago');
@@ -110,14 +131,13 @@ test('a message moves its conversation to the top, and counts as unread until it
   await app.sendToBackground();
   await expect(johannesRow).toContainText('Are you awake?');
   // A conversation counts as read even if it is opened before the list knows of the new message.
-  if (choir) {
-    choir.messages.unshift(messageBy(johannes, choir, 'Who brings the notes?', new Date()));
-    choir.unread.set(selma.id, 1);
-  }
+  const choir = groupNamed(app, 'Choir');
+  choir.messages.unshift(messageBy(johannes, choir, 'Who brings the notes?', new Date()));
+  choir.unread.set(selma.id, 1);
   app.fault({ path: '/chat/api/getpersonalinbox/*', delay: 2000, times: 1 });
   await app.sendToBackground();
   await row(app, /Choir/).click();
-  await expect.poll(() => choir?.unread.get(selma.id)).toBe(0);
+  await expect.poll(() => choir.unread.get(selma.id)).toBe(0);
 });
 
 test("the next conversations load by themselves if the first page doesn't fill the window", async ({
