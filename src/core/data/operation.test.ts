@@ -11,6 +11,7 @@ import { app } from '../user/app';
 import { signOut, startSession } from '../user/session';
 import { type Definition, type Dispatch, defineOperation, isConfirmed } from './operation';
 import { countedPage, type Page } from './page';
+import { Pager } from './pager';
 import { defineSlice } from './slice';
 
 vi.mock('../navigation/router', () => ({ router: { reset: vi.fn() } }));
@@ -240,6 +241,20 @@ test('the next try removes the toast of the last failure, and no other toast', a
   notify.toast('Copied');
   get();
   expect(toast()).toBe('Copied');
+});
+
+test('the user is not told that a list has failed after leaving it, but is told about other requests', async () => {
+  const { answers, get } = shop();
+  const list = new Pager(1, get);
+  const loading = list.refresh();
+  const other = get();
+  list.stop();
+  answers[0]?.({ status: 500 });
+  await loading;
+  expect(toast()).toBeUndefined();
+  answers[1]?.({ status: 500 });
+  await other;
+  expect(toast()).toBe(GENERAL);
 });
 
 test('an error report names the request and the exception, but contains no data of the response', async () => {

@@ -7,6 +7,7 @@ import { app, whenAppState } from '../user/app';
 import { session, signOut } from '../user/session';
 import { withTimeout } from '../withTimeout';
 import { type DataKind, isReloadAfterAction, reloadChanged } from './changes';
+import { getIsAwaited } from './readWhile';
 
 export interface Action {
   type: string;
@@ -285,6 +286,7 @@ export function defineOperation<Args extends unknown[], Data>(
       const isCurrent = () =>
         session.number === number && !session.isEnding && (newest.get(id) === call || !onlyNewest);
       const notice = isReloadAfterAction() && definition.notice !== 'none' ? showOutdated : definition.notice;
+      const isAwaited = getIsAwaited();
 
       /** If a slice can't read the data, the operation has failed. */
       const putInStore = (data: Data): Outcome<Data> => {
@@ -324,7 +326,7 @@ export function defineOperation<Args extends unknown[], Data>(
         case 'refused':
         case 'failed':
           dispatch({ type: error, payload: outcome.message });
-          shownToast = showFailureAs(outcome, notice);
+          shownToast = showFailureAs(outcome, isAwaited() ? notice : 'none');
       }
       return outcome;
     };

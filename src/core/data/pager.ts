@@ -5,6 +5,7 @@ import { observable } from '../observable';
 import { isReloadAfterAction } from './changes';
 import type { Outcome } from './operation';
 import type { Page } from './page';
+import { readWhile } from './readWhile';
 import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 /**
@@ -159,7 +160,11 @@ export class Pager<Row, Cursor> {
   private async ask(cursor: Cursor, least: number): Promise<Outcome<Page<Row, Cursor>>> {
     const { turn } = this;
     try {
-      const outcome = await this.load(cursor);
+      // Nobody needs a message about a list that the user has left.
+      const outcome = await readWhile(
+        () => turn === this.turn,
+        () => this.load(cursor),
+      );
       if (outcome.kind !== 'ok') return outcome;
       const { rows, next } = outcome.data;
       // Don't load further pages if the list was started again meanwhile.
