@@ -79,6 +79,29 @@ test("a new card shows after closing the bank's page even if its confirmation wa
   await expect(card(app, '1717')).toBeVisible();
 });
 
+test("after closing the bank's page a new card can be confirmed at the second try, even with the same request", async ({
+  app,
+}) => {
+  let first: string | undefined;
+  await app.page.route('**/api/wallet/card/3ds/add', async route => {
+    const response = await route.fetch();
+    first ??= await response.text();
+    await route.fulfill({ response, body: first });
+  });
+  await openWallet(app);
+  await choose(app, 'ADD A CARD');
+  await app.enterCard();
+  await app.button('SAVE CARD').click();
+  await app.button('DONE').click();
+  await app.button('Close').click();
+  await app.button('Yes').click();
+  await expect(app.text('Your new card has not been saved yet.')).toBeVisible();
+  await app.button('SAVE CARD').click();
+  await app.button('DONE').click();
+  await app.pressInPage('Succeed');
+  await expect(card(app, '1717')).toBeVisible();
+});
+
 test("cards that failed to load can be loaded again, and a card that couldn't be removed stays", async ({
   app,
 }) => {

@@ -49,6 +49,8 @@ export default function AddCreditCardContainer() {
   const [isBusinessCard, setBusinessCard] = useState(false);
   const form = useForm(emptyCard, { check: card => missingIn(card, isBusinessCard) });
   const [challenge, setChallenge] = useState<ThreeDsChallenge | null>(null);
+  /** Counted, because the platform may ask for the same confirmation again after the user has closed the page. */
+  const [challengeCount, setChallengeCount] = useState(0);
   const [isNoticeShown, setNoticeShown] = useState(false);
   const isStillHere = useStillHere();
   const isStillOpen = useStillOpen();
@@ -103,6 +105,7 @@ export default function AddCreditCardContainer() {
     if (!isStillHere())
       notify.toast('Your new card is not saved yet. Please go back and confirm it with your bank.');
     setChallenge(data);
+    setChallengeCount(count => count + 1);
     setNoticeShown(true);
   });
 
@@ -129,7 +132,7 @@ export default function AddCreditCardContainer() {
 
       {challenge && (
         <ThreeDsModal
-          key={challenge.id}
+          key={challengeCount}
           channel="card-enroll-channel"
           challenge={challenge}
           subject="your new card"
