@@ -311,15 +311,21 @@ test('a consultant proposes another time, and the appointment moves once the pat
   await expect(app.scene('careviaAppointmentView')).toContainText(told);
 });
 
-test('an appointment that ends while it is open can be completed, but no call can be started', async ({
+test('an appointment that ends while it is open can be completed, even if it fails to load, but no call can be started', async ({
   app,
 }) => {
+  const [visit] = app.platform.state.carevia.bookings;
+  Object.assign(visit ?? {}, { consultation_notes: 'Rest for three days.' });
+  app.fault({ method: 'GET', path: '/carevia/api/appointments/5101', status: 503 });
   await enter(app, 'frieda');
   await app.button(/^Ongoing.*Selma Nangolo/).click();
   await expect(app.button('START CALL')).toBeVisible();
   await app.page.clock.fastForward('01:11:00');
   await expect(app.button('START CALL')).toHaveCount(0);
-  await expect(app.button('COMPLETE')).toBeVisible();
+  await app.button('COMPLETE').click();
+  await confirmAlert(app, 'Are you sure?');
+  await expect(app.scene('careviaAppointmentView')).toContainText('COMPLETED');
+  await expect(app.button('COMPLETE')).toHaveCount(0);
 });
 
 test("questions that the patient hasn't answered are marked as not answered", async ({ app }) => {

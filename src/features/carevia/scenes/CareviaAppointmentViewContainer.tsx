@@ -1,5 +1,6 @@
 import ClipboardPlus from 'lucide-react-native/icons/clipboard-plus';
 import Plus from 'lucide-react-native/icons/plus';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
 import { IconButton } from '#/components/IconButton';
@@ -44,7 +45,9 @@ export default function CareviaAppointmentViewContainer({
   const visit = useLoad(() => dispatch(getAppointment(listedAppointment.id)), listedAppointment.id);
   useReloadOnChange(['appointments'], visit.reload);
   const applyChange = (change: Partial<Appointment>) => visit.change(current => ({ ...current, ...change }));
-  const appointment = visit.data ? renew(listedAppointment, visit.data) : listedAppointment;
+  const [isCompleted, setCompleted] = useState(false);
+  const loaded = visit.data ? renew(listedAppointment, visit.data) : listedAppointment;
+  const appointment = isCompleted ? { ...loaded, status: 'completed' } : loaded;
   const { id, status, room_name, consultation_notes, prescription, doctor, patient } = appointment;
   const { isAhead, isStarted, isOver } = useTimes(appointment);
 
@@ -57,7 +60,7 @@ export default function CareviaAppointmentViewContainer({
 
   const [complete, isCompleting] = useSubmit(async () => {
     const outcome = await dispatch(updateAppointmentStatus(id));
-    if (outcome.kind === 'ok') applyChange({ status: 'completed' });
+    if (outcome.kind === 'ok') setCompleted(true);
   });
   const askToComplete = async () => {
     if (!consultation_notes) return notify.alert('Please enter your consultation notes');
