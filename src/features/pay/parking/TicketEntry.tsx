@@ -1,6 +1,6 @@
 import ScanLine from 'lucide-react-native/icons/scan-line';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { Button } from '#/components/Button';
 import { Form } from '#/components/fields/Form';
 import { TextInput } from '#/components/fields/TextInput';
@@ -65,7 +65,17 @@ export function TicketEntry({ location, onLeave }: Props) {
 
   const submit = () => (ticket ? pay(ticket) : lookUp(ticketNumber));
 
-  if (showScanner) return <CodeReader onCode={read} withBarcodes />;
+  if (showScanner)
+    return (
+      <>
+        <CodeReader onCode={read} withBarcodes />
+        {Platform.OS === 'web' && (
+          <Text style={styles.hint}>
+            Browsers can only read QR codes. To enter the ticket number, go back.
+          </Text>
+        )}
+      </>
+    );
   return (
     <Screen
       header={null}
@@ -115,6 +125,7 @@ const styles = StyleSheet.create({
     fontSize: 20,
     textAlign: 'center',
   },
-  // Room for the round scan button of the tab bar below, which overlaps this footer.
+  // Room for the round scan button of the tab bar below, which overlaps the lower end of this view.
+  hint: { padding: 16, paddingBottom: 30, textAlign: 'center' },
   next: { paddingBottom: 30 },
 });
