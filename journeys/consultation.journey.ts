@@ -123,16 +123,6 @@ test('a patient who closes the payment page too early is told the result, and is
   await app.button('Yes').click();
   await expect(app.text(/^Your payment may have gone through/)).toBeVisible();
   await app.button('OK').click();
-  const appointments = app.scene('careviaAppointments').getByRole('button', { name: /Hileni/ });
-  await expect(
-    app
-      .scene('careviaAppointments')
-      .getByRole('button', { name: /Frieda/ })
-      .first(),
-  ).toBeVisible();
-  await expect(appointments).toHaveCount(0);
-
-  await app.back();
   await app.button('Payment method 2').click();
   await expect(app.text(/^Your last payment may have gone through/)).toBeVisible();
   await app.button('Cancel').click();
@@ -144,6 +134,7 @@ test('a patient who closes the payment page too early is told the result, and is
   await app.button('OK').click();
   await expect(app.scene('careviaHome')).toContainText('Next Appointment');
   await app.button('Appointments').click();
+  const appointments = app.scene('careviaAppointments').getByRole('button', { name: /Hileni/ });
   await expect(appointments).toHaveCount(1);
 });
 

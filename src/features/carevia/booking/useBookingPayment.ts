@@ -109,9 +109,7 @@ export function useBookingPayment(booking: BookingSceneParams) {
       attempts.end(attempt, false);
       return void notify.alert('Info', named(FAILED));
     }
-    const text = named(UNSURE);
-    if (isStillHere()) router.open('careviaAppointments');
-    notify.alert('Info', text);
+    notify.alert('Info', named(UNSURE));
   });
 
   return { url: page?.url, pay, end, isEnding };
