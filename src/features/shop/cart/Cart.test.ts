@@ -212,6 +212,20 @@ test.each([
   },
 );
 
+test('on a slow connection the next visit waits until all changes of the last one are sent', async () => {
+  vi.useFakeTimers();
+  const names = ['Bread', 'Cake', 'Pie', 'Roll'];
+  for (const name of names) {
+    shop.writeDelays.push(new Promise(resolve => setTimeout(resolve, 6000 * (shop.writeDelays.length + 1))));
+    shop.cart.sender()(order({ ...bread, id: names.indexOf(name), name }));
+  }
+  shop.cart.open();
+  await vi.advanceTimersByTimeAsync(25_000);
+  expect(shop.held().map(({ name }) => name)).toEqual(names);
+  expect(notices.get().dialogs).toEqual([]);
+  agrees();
+});
+
 test("a tap isn't sent twice if it was made while the taps of the last visit were being sent", async () => {
   for (const product of [bread, cake]) await shop.cart.createSender()(order(product));
   vi.useFakeTimers();

@@ -56,12 +56,26 @@ export class Cart {
     // In the list, this keeps later taps on "ADD" from being sent with earlier ones.
     const opening: Change = {};
     this.state.set({ status: 'loading', cart: [], changes: [...changes, opening] });
-    this.work = (changes.length ? withTimeout(this.work) : Promise.resolve()).then(() => {
+    this.work = this.waitFor(changes).then(() => {
       if (changes.some(this.isWanted)) showMissing();
       this.forget([...changes, opening]);
     });
     return this.read();
   };
+
+  /** Resolves when these changes have ended. Gives up if none of them ends for a while, because a request hangs. */
+  private async waitFor(changes: Change[]): Promise<void> {
+    const waiting = changes.filter(this.isWanted);
+    if (!waiting.length) return;
+    const hasMoved = new Promise<true>(resolve => {
+      const stop = this.subscribe(() => {
+        if (waiting.every(this.isWanted)) return;
+        stop();
+        resolve(true);
+      });
+    });
+    if (await withTimeout(hasMoved)) await this.waitFor(waiting);
+  }
 
   /** After a sign-out: drops the changes that aren't sent yet, and ignores a read that is still running. */
   end = (): void => {
