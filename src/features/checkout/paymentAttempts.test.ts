@@ -108,6 +108,16 @@ test.each(['before', 'after'])(
   },
 );
 
+test('a checkout that was opened before the user saw the receipt of the last payment asks', async () => {
+  const payer = purchase(1);
+  const attempt = await begin(payer);
+  payer.tellPaid(attempt);
+  const openedEarly = purchase(1);
+  await payer.end(attempt, true);
+  expect(await isAsked(openedEarly)).toBe(true);
+  expect(await isAsked(purchase(1))).toBe(false);
+});
+
 test('once a checkout has paid, none of its other attempts is open', async () => {
   const attempts = purchase(1);
   const first = await begin(attempts);

@@ -140,6 +140,8 @@ export class PaymentAttempts {
     if (isPaid) {
       if (!this.isPaid) this.tellPaid(attempt);
       await untilInFront();
+      // Again, for checkouts that were opened before the user knew of the payment.
+      this.tellPaid(attempt);
     }
     await storage.changeMarks('unsettledPayments', stored => {
       const own = stored.findIndex(({ id }) => id === attempt.id);
