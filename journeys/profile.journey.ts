@@ -97,7 +97,7 @@ test('neither a second finger nor an update of the account interrupts holding th
   expect(alarms(app)).toHaveLength(1);
 });
 
-test('an error of another scene is not shown before the user lets go of the panic button', async ({
+test('no error of another scene is shown while the panic button is held or an SOS is being sent', async ({
   app,
   page,
 }) => {
@@ -112,6 +112,22 @@ test('an error of another scene is not shown before the user lets go of the pani
   await expect(app.text('Keep holding: 3')).toBeVisible();
   await expect(app.text('Something went wrong')).toHaveCount(0);
   await touch('touchEnd');
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await page.clock.runFor(1000);
+  await app.button('OK').click();
+  await page.clock.runFor(1000);
+
+  // Nor while the SOS is being sent: the user would think that this has failed.
+  await touch('touchStart', [80, 80]);
+  await app.alert('Something went wrong');
+  await page.clock.runFor(5000);
+  await expect(app.text('Let go: your SOS is being sent')).toBeVisible();
+  await expect(app.text('Something went wrong')).toHaveCount(0);
+  await touch('touchEnd');
+  await page.clock.runFor(1000);
+  await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  await page.clock.runFor(1000);
+  await app.button('CLOSE').click();
   await expect(app.text('Something went wrong')).toBeVisible();
 });
 

@@ -15,6 +15,9 @@ interface Hold {
   giveUp: () => void;
 }
 
+/** While an SOS is being sent, an error of another scene would look like its outcome. */
+const updateQuiet = () => notify.quiet(alarm.get().phase !== 'idle');
+
 /** Counts the seconds for which the button is held, and raises the alarm after the last. */
 export function useHold(): { steps?: number; start: () => void; stop: () => void } {
   const dispatch = useDispatch();
@@ -27,7 +30,7 @@ export function useHold(): { steps?: number; start: () => void; stop: () => void
     clearInterval(hold.current?.timer);
     hold.current = undefined;
     setSteps(undefined);
-    notify.quiet(false);
+    updateQuiet();
   };
 
   const stop = () => {
@@ -60,7 +63,14 @@ export function useHold(): { steps?: number; start: () => void; stop: () => void
     end();
     reportExpiredSession(dispatch);
   });
-  useEffect(() => () => leave(), []);
+  useEffect(() => {
+    const stopListening = alarm.subscribe(updateQuiet);
+    return () => {
+      stopListening();
+      leave();
+      notify.quiet(false);
+    };
+  }, []);
 
   return { steps: phase === 'armed' ? STEPS : steps, start, stop };
 }
