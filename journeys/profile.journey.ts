@@ -681,6 +681,20 @@ for (const next of ['johannes', 'selma'] as const) {
   });
 }
 
+test('a user can return to an old name although the response to the new one was lost', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('editProfile');
+  const held = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.selma.id);
+  await app.field('SURNAME').fill('Shaanika');
+  app.fault({ path: '/api/user/update', after: true, status: 500, times: 1 });
+  await app.button('SAVE CHANGES').click();
+  await expect(app.text('Something went wrong')).toBeVisible();
+  await app.field('SURNAME').fill('Nangolo');
+  await app.button('SAVE CHANGES').click();
+  await expect(app.text('Profile successfully updated')).toBeVisible();
+  expect(held).toMatchObject({ last_name: 'Nangolo' });
+});
+
 test('a phone number with a digit too many is not saved', async ({ app }) => {
   await app.startAs('selma');
   await app.open('editProfile');

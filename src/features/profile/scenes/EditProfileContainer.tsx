@@ -85,6 +85,8 @@ function EditProfile({ account }: { account: Account }) {
     const sent = form.applyTo(toEntry(newest));
     const profile = toRequest(account.id, sent, password);
     const outcome = await dispatch(updateProfileInformation(profile, user.token));
+    // The platform may have saved it. Without the newest account, the user couldn't return to an old value.
+    if (outcome.kind === 'failed') await withTimeout(dispatch(reloadAccount(user.token)));
     if (outcome.kind !== 'ok') return;
     // The response may lack some of the fields that were saved.
     const response = { ...toAccountFields(sent), ...outcome.data };
