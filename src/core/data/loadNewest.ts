@@ -17,6 +17,10 @@ export async function loadNewest<Data>(response: Promise<Outcome<Data>>): Promis
   if (!outcome && session.number === number) {
     notify.toast(ERROR_MESSAGE);
     shownToast = notices.get().toast;
+    // It may still fail minutes later. If the user has saved the record by then, a second error would be misleading.
+    response.then(({ kind }) => {
+      if (kind === 'refused' || kind === 'failed') notices.set({ toast: null });
+    });
   }
   return outcome?.kind === 'ok' ? outcome.data : undefined;
 }
