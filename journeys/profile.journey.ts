@@ -733,4 +733,11 @@ test('changes can be saved even if the request for the stored record hangs', asy
   await app.button('SAVE').click();
   await page.clock.runFor(15_000);
   await expect(app.button('SAVE')).toHaveCount(0);
+
+  await app.button('Edit Ndapewa Amutenya').click();
+  await app.field('NAME').fill('Ndapewa Iyambo');
+  app.fault({ path: '/api/user/kin/getall', delay: 60_000, times: 1 });
+  await app.button('SAVE').click();
+  await page.clock.runFor(15_000);
+  await expect(app.text('Ndapewa Iyambo')).toBeVisible();
 });

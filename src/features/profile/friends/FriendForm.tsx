@@ -44,11 +44,11 @@ export function FriendForm({ title, friend, loadFriend, asksSurname, save, onClo
       return;
     }
     const newest = friend && (await loadFriend(friend));
-    if (friend && !newest) return;
+    // After a failure, the friend is saved as shown: the number for an emergency must not wait for this request.
     const sent = newest ? form.applyTo(toEntry(newest)) : values;
     if (!(await save(toRequest(sent)))) return;
     // The user may already have corrected something, or entered something for the next friend.
-    const isAllSaved = form.keep(newest ? sent : nobody, sent);
+    const isAllSaved = form.keep(friend ? sent : nobody, sent);
     // If the form is closed or stays open, nothing else tells the user that the friend was saved.
     if (!isAllSaved || !isStillOpen()) notify.toast(`${sent.name} is saved.`);
     if (isAllSaved) onClose();

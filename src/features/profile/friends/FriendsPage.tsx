@@ -19,6 +19,7 @@ import { useLoad } from '#/core/data/useLoad';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { useShown } from '#/core/navigation/useShown';
 import { useApp } from '#/core/user/appContext';
+import { withTimeout } from '#/core/withTimeout';
 import type { NextOfKin, NextOfKinEntry } from '../records';
 import { addNextOfKin, editNextOfKin, getNextOfKin, removeNextOfKin } from '../requests/nextOfKin';
 import { Caption } from './Caption';
@@ -59,26 +60,25 @@ export function FriendsPage({
   const [edited, edit, close] = useShown<{ friend?: NextOfKin }>();
   const friend = edited?.friend;
 
-  const loadList = async () => {
-    const list = await loadNewest(dispatch(getNextOfKin(token)));
-    if (list) friends.change(() => list);
-    return list;
-  };
   const loadFriend = async (known: NextOfKin) => {
-    const list = await loadList();
+    const read = await withTimeout(getNextOfKin.ask(token));
+    if (read?.kind !== 'ok') return;
+    friends.change(() => read.data);
     // If another device has removed the friend, the platform tells the user when they save it.
-    const newest = list?.find(({ id }) => id === known.id) ?? known;
+    const newest = read.data.find(({ id }) => id === known.id) ?? known;
     // A friend always has a name, a relation and a number. If the response lacks one, saving must not erase it.
     const present = Object.entries(newest).filter(([, value]) => value);
-    return list && { ...known, ...Object.fromEntries(present) };
+    return { ...known, ...Object.fromEntries(present) };
   };
 
   /** The response to the last new friend was lost: check the list before adding the friend again. */
   const isUnsure = useRef(false);
   const isAdded = async (entry: NextOfKinEntry) => {
-    const list = await loadList();
-    if (list) isUnsure.current = false;
-    return list?.some(
+    const list = await loadNewest(dispatch(getNextOfKin(token)));
+    if (!list) return undefined;
+    isUnsure.current = false;
+    friends.change(() => list);
+    return list.some(
       ({ name, contact_number }) => name === entry.name && contact_number === entry.contact_number,
     );
   };
