@@ -33,7 +33,7 @@ function LongConversation() {
       <MessagesTab
         conversation={conversation}
         userId={1}
-        messages={{ unsent: [], live: [], stored, isLoaded: true }}
+        messages={{ waiting: [], stored, isLoaded: true }}
         status="ready"
         hasMore={false}
       />

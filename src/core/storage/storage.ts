@@ -53,10 +53,10 @@ export interface UnsentText {
   /** Whether it certainly hasn't arrived. */
   isFailed?: boolean;
   /**
-   * Where the platform's list ended then: the time of its newest message, and how many equal messages it had
-   * with this time. Missing if that isn't known: then only the user can tell whether the text has arrived.
+   * Where the platform's list ended then: the time of its newest message, and how many messages it had with this
+   * time. Missing if that isn't known: then only the user can tell whether the text has arrived.
    */
-  from?: { time: number; count: number };
+  listEnd?: { time: number; count: number };
 }
 
 type StorageKey = keyof Stored;

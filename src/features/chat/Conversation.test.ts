@@ -5,7 +5,7 @@ import { api, type PlatformResponse } from '#/core/platform/api';
 import type { Account } from '#/core/platform/records';
 import { startSession } from '#/core/user/session';
 import { Conversation } from './Conversation';
-import { shownOf, type Unsent } from './messageList';
+import { shownOf, type Waiting } from './messageList';
 
 type Hear = (event: unknown, isRepeated: boolean) => void;
 const realtime = vi.hoisted<{ hear?: Hear }>(() => ({}));
@@ -219,15 +219,17 @@ test('unconfirmed texts are restored after a restart until they have arrived', a
   await Promise.all(['me too', 'me first'].map(text => first.send(text)));
   const second = await restart('me too', 'a');
   expect(texts(second)).toEqual(['me first', 'me too', 'a']);
-  expect(second.get().messages.unsent).toMatchObject([{ state: 'failed', message: { message: 'me first' } }]);
-  second.discard(second.get().messages.unsent[0] as Unsent);
+  expect(second.get().messages.waiting).toMatchObject([
+    { state: 'failed', message: { message: 'me first' } },
+  ]);
+  second.discard(second.get().messages.waiting[0] as Waiting);
   expect(texts(await restart('a'))).toEqual(['a']);
 
   // The same text was sent before, so the stored message isn't this one.
   const third = await restart('me again', 'a');
   await third.send('me again');
   const fourth = await restart('me again', 'a');
-  expect(fourth.get().messages.unsent).toMatchObject([{ state: 'failed' }]);
+  expect(fourth.get().messages.waiting).toMatchObject([{ state: 'failed' }]);
 });
 
 test('a restored text that has arrived is shown once, even if a file is sent while the device still reads it', async () => {
@@ -254,7 +256,7 @@ test('after a text is refused, the app notices that the conversation was closed'
   const conversation = start();
   await conversation.send('me');
   await settled();
-  expect(conversation.get()).toMatchObject({ hasEnded: true, messages: { unsent: [{ state: 'failed' }] } });
+  expect(conversation.get()).toMatchObject({ hasEnded: true, messages: { waiting: [{ state: 'failed' }] } });
 });
 
 test('the reason for a refused text is shown even if the user was removed from the conversation', async () => {

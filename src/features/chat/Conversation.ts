@@ -11,19 +11,17 @@ import { subscribe } from '#/device/realtime';
 import { kindOf } from './files';
 import {
   addUnsent,
-  isOlder,
+  areEndsKnown,
   isUnsure,
-  isWhole,
   type Messages,
-  moment,
   noMessages,
+  PAGE_SIZE,
   restoreUnsent,
   setUnsentState,
   shownOf,
-  type Unsent,
+  type Waiting,
   withHeard,
   withNewest,
-  withOlder,
   withoutUnsent,
 } from './messageList';
 import { readMessage } from './readRecords';
@@ -36,6 +34,7 @@ import {
   sendFile,
   sendMessage,
 } from './requests/messages';
+import { isOlder, isWhole, moment, withOlderPage } from './storedMessages';
 import { unsentTextsOf } from './unsentTexts';
 
 export interface ConversationState {
@@ -47,8 +46,6 @@ export interface ConversationState {
   /** The conversation is closed, so nobody can write to it. */
   hasEnded: boolean;
 }
-
-const PAGE_SIZE = 20;
 
 const QUESTION = 'Your message may have been sent already. Please check the chat first.';
 
@@ -200,11 +197,8 @@ export class Conversation {
     });
   }
 
-  /** The texts that were sent from here since the application started. */
-  private readonly sentTexts = new Set<string>();
   /** Sends a text or a file. The message is shown at once. */
   send(text: string, file?: Attachment): Promise<void> {
-    this.sentTexts.add(text.trim());
     const message = this.compose(text, localizeDate(new Date().toISOString()), file);
     return this.deliver({ key: moment(), message, file });
   }
@@ -212,11 +206,8 @@ export class Conversation {
   /** Restores the unsent texts from before the application restarted, and stores new ones from then on. */
   async keepTexts(): Promise<void> {
     const texts = unsentTextsOf(this.id, this.userId);
-    for (const { text, time, from, isFailed } of await texts.recall()) {
-      // If the user has sent an equal text meanwhile, the platform's list can't tell which of the two has arrived.
-      const known = { isFailed, from: this.sentTexts.has(text.trim()) ? undefined : from };
+    for (const { text, time, ...known } of await texts.recall())
       this.change(current => restoreUnsent(current, this.compose(text, time), known));
-    }
     const keep = () => texts.keep(this.get().messages);
     this.subscribe(keep);
     // The user may have sent a text while the device was still reading the old ones.
@@ -224,7 +215,7 @@ export class Conversation {
   }
 
   /** Sends a failed message again, unless the platform has it. If that stays unclear, the user decides. */
-  retry = async ({ key }: Unsent): Promise<void> => {
+  retry = async ({ key }: Waiting): Promise<void> => {
     if (this.find(key)?.state === 'unclear') {
       this.mark(key, 'sought');
       // A message that is confirmed during the first request may only be in the second response.
@@ -247,19 +238,19 @@ export class Conversation {
   };
 
   /** Removes a failed message. */
-  discard = ({ key }: Unsent): void => this.change(current => withoutUnsent(current, key));
+  discard = ({ key }: Waiting): void => this.change(current => withoutUnsent(current, key));
 
   private change(change: (messages: Messages) => Messages) {
     this.state.set({ messages: change(this.get().messages) });
   }
 
-  private find = (key: number) => this.get().messages.unsent.find(entry => entry.key === key);
+  private find = (key: number) => this.get().messages.waiting.find(entry => entry.key === key);
 
-  private mark(key: number, state: Unsent['state']) {
+  private mark(key: number, state: Waiting['state']) {
     this.change(current => setUnsentState(current, key, state));
   }
 
-  private async deliver({ key, message, file }: Pick<Unsent, 'key' | 'message' | 'file'>): Promise<void> {
+  private async deliver({ key, message, file }: Pick<Waiting, 'key' | 'message' | 'file'>): Promise<void> {
     this.change(current => addUnsent(current, { key, message, file }));
     const { token } = app.get();
     const base64 = file && (await readBase64(file.uri).catch(() => ''));
@@ -279,12 +270,10 @@ export class Conversation {
       return this.mark(key, 'failed');
     }
     if (outcome.kind !== 'ok') return this.mark(key, 'unclear');
-    // Missing or 0 if the list was empty or not loaded when the message was written.
-    const place = this.find(key)?.from?.time;
     this.mark(key, 'sent');
     this.dispatch(pushTrigger(token));
     // The stored messages show where the new one belongs, and whether it has already arrived.
-    if (file || !place) await this.readNewest();
+    if (file || !areEndsKnown(this.get().messages)) await this.readNewest();
   }
 
   private async loadPage(skip: number, limit = PAGE_SIZE): Promise<ChatMessage[] | undefined> {
@@ -333,20 +322,22 @@ export class Conversation {
   }
 
   private async loadOlder(): Promise<boolean> {
-    // `skip` is the length of `stored`, so first load the messages that are still in `live`.
-    if (this.get().messages.live.length && !(await this.readNewest())) return false;
+    // `skip` is the length of `stored`, so first load what the platform has, too.
+    const lacksSome = this.get().messages.waiting.some(({ state }) => state === 'sent');
+    if (lacksSome && !(await this.readNewest())) return false;
     const { stored } = this.get().messages;
     const page = await this.loadPage(stored.length);
     if (!page) return false;
-    if (isWhole(this.get().messages, page)) {
+    if (isWhole(this.get().messages.stored, page)) {
       this.state.set({ hasMore: false });
       return true;
     }
-    if (!isOlder(this.get().messages, page) && !(await this.readNewest())) return false;
+    if (!isOlder(this.get().messages.stored, page) && !(await this.readNewest())) return false;
     const now = this.get().messages.stored;
     // The list was restarted during the request.
     if (now.at(-1)?.message !== stored.at(-1)?.message) return this.loadOlder();
-    this.change(current => withOlder(current, page, now.length > stored.length));
+    const joined = withOlderPage(now, page, now.length > stored.length);
+    this.change(current => ({ ...current, stored: joined }));
     this.state.set({ hasMore: page.length > 0 });
     return true;
   }

@@ -5,8 +5,9 @@ import { api, type PlatformResponse } from '#/core/platform/api';
 import type { Path } from '#/core/platform/path';
 import { subscribe } from '#/device/realtime';
 import { Conversation } from './Conversation';
-import { type Entry, shownOf, type Unsent } from './messageList';
+import { shownOf, type Waiting } from './messageList';
 import type { ChatMessage } from './records';
+import type { Entry } from './storedMessages';
 
 vi.mock('#/device/realtime', () => ({ subscribe: vi.fn() }));
 vi.mock('#/device/files', () => ({ readBase64: async (uri: string) => uri }));
@@ -188,13 +189,14 @@ test.each(seeds)(
         .slice(0, -BEFORE)
         .flatMap(({ author, text, file }) => (author === ME ? text || file || [] : []));
     const shown = () => shownOf(conversation.get().messages);
-    const unsent = () => shown().filter((entry): entry is Unsent => 'state' in entry);
+    const unsent = () =>
+      shown().filter((entry): entry is Waiting => 'state' in entry && entry.state !== 'sent');
     const contentOf = ({ file, message }: Entry) => file?.uri ?? message.message;
 
     /** Plays the user, who waits until nothing is being sent and then looks for the message. */
-    const isMissing = async (entry: Unsent) => {
-      const isUnderWay = ({ state }: Unsent) => state === 'pending' || state === 'sought';
-      while (conversation.get().messages.unsent.some(isUnderWay))
+    const isMissing = async (entry: Waiting) => {
+      const isUnderWay = ({ state }: Waiting) => state === 'pending' || state === 'sought';
+      while (conversation.get().messages.waiting.some(isUnderWay))
         await new Promise(resolve => setTimeout(resolve, SECOND));
       const count = (contents: string[]) => contents.filter(own => own === contentOf(entry)).length;
       const hasArrived = count(arrived()) + count(unsent().map(contentOf)) > count(wrote);
@@ -203,7 +205,9 @@ test.each(seeds)(
     };
     for (let turn = 0; unsent().length && turn < 100; turn += 1) {
       const entry = line.pick(unsent());
-      vi.spyOn(notify, 'confirm').mockImplementation(() => isMissing(entry));
+      // The question may be about a message that was tried before this one. It was the last to change.
+      const asked = () => unsent().reduce((one, other) => (other.since > one.since ? other : one));
+      vi.spyOn(notify, 'confirm').mockImplementation(() => isMissing(asked()));
       conversation.retry(entry);
       conversation.retry(entry);
       await pass(line.below(8) * SECOND);

@@ -7,8 +7,9 @@ import type { Path } from '#/core/platform/path';
 import { signOut } from '#/core/user/session';
 import { histories } from '../../../scripts/histories';
 import { Conversation } from './Conversation';
-import { type Entry, shownOf, type Unsent } from './messageList';
+import { shownOf, type Waiting } from './messageList';
 import type { ChatMessage } from './records';
+import type { Entry } from './storedMessages';
 
 interface Listener {
   hear: (event: unknown, isRepeated: boolean) => void;
@@ -208,17 +209,18 @@ class User {
   }
 
   shown = () => shownOf(this.conversation.get().messages);
-  unsent = () => this.shown().filter((entry): entry is Unsent => 'state' in entry);
+  unsent = () => this.shown().filter((entry): entry is Waiting => 'state' in entry && entry.state !== 'sent');
   failed = () => this.unsent().filter(({ state }) => state === 'failed' || state === 'unclear');
   contentOf = ({ file, message }: Entry) => file?.uri ?? message.message;
   /** While a file is being sent, the scene doesn't react. */
   private isBusy = () => this.unsent().some(({ file, state }) => file && state === 'pending');
 
-  retry(entry: Unsent, decide: () => boolean) {
+  retry(entry: Waiting, decide: () => boolean) {
     const { life } = platform;
     vi.spyOn(notify, 'confirm').mockImplementation(async () => {
       // The question may be about a message that was sent again before this one. It was the last to change.
-      const { unsent } = this.conversation.get().messages;
+      const { waiting } = this.conversation.get().messages;
+      const unsent = waiting.filter(({ state }) => state !== 'sent' && state !== 'removed');
       const [asked = entry] = unsent.toSorted((one, other) => other.since - one.since);
       await wait(SECOND);
       if (life !== platform.life) return never;
@@ -303,7 +305,8 @@ const resultOf = (user: User, before: number) => ({
 });
 
 function check(user: User, before: number) {
-  const list = user.shown().filter(entry => !('state' in entry));
+  const unsent: Entry[] = user.unsent();
+  const list = user.shown().filter(entry => !unsent.includes(entry));
   const all = platform.stored.map(message => line(written(message)));
   expect(list.length).toBeGreaterThanOrEqual(Math.min(all.length, 20));
   expect(list.map(({ message }) => line(message))).toEqual(all.slice(0, list.length));
@@ -388,7 +391,7 @@ test('no message is lost, repeated or shown twice, whatever happens to the conne
 
     // Now the user sends again what is missing.
     for (let turn = 0; turn < 50 && user.failed().length; turn += 1) {
-      const entry = user.failed().at(-1) as Unsent;
+      const entry = user.failed().at(-1) as Waiting;
       const content = user.contentOf(entry);
       user.retry(entry, () => {
         const { arrived, left } = resultOf(user, known.length);
@@ -416,8 +419,16 @@ test('no message is lost, repeated or shown twice, whatever happens to the conne
     { act: 'restart', n: 0, fate: fates[0] },
     { act: 'write', n: 0, fate: fates[0] },
   ];
+  // Many first messages arrive at once, in the middle of a request.
+  const burst = [
+    { act: 'get many messages', n: 2, fate: fates[0] },
+    { act: 'write elsewhere', n: 0, fate: fates[0] },
+  ];
   await fc.assert(property, {
     ...histories(1000),
-    examples: [[{ known: [], clock: 0, isLoaded: false, steps: again }]],
+    examples: [
+      [{ known: [], clock: 0, isLoaded: false, steps: again }],
+      [{ known: [], clock: 0, isLoaded: true, steps: burst }],
+    ],
   });
 });

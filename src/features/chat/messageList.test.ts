@@ -3,21 +3,20 @@ import type { Attachment } from '#/device/files';
 import { kindOf } from './files';
 import {
   addUnsent,
-  isOlder,
+  areEndsKnown,
   type Messages,
-  moment,
   noMessages,
   restoreUnsent,
   setUnsentState,
   shownOf,
-  type Unsent,
+  type Waiting,
   withHeard,
   withNewest,
-  withOlder,
   withoutUnsent,
 } from './messageList';
 import { readMessage } from './readRecords';
 import type { ChatMessage } from './records';
+import { isOlder, moment } from './storedMessages';
 
 const ME = 1;
 const OTHER = 2;
@@ -102,8 +101,7 @@ test('an own text appears once at every stage: sent, confirmed and loaded', () =
     expect(texts(step)).toEqual(['a', 'hello']);
     expect(shownOf(step)[0]?.key).toBe(key);
   }
-  expect(stored.live).toEqual([]);
-  expect(found.unsent).toEqual([]);
+  expect([...stored.waiting, ...found.waiting]).toEqual([]);
 });
 
 test('messages appear once, even if their times are a little out of order', () => {
@@ -135,22 +133,22 @@ test('in a long conversation, new messages are not compared with all old ones', 
   let held = withNewest(noMessages, page, moment()) as Messages;
   for (let minute = 10; minute < 60; minute += 1) {
     held = hear(held, `08:${minute}:00 ok`);
-    expect(shownOf(held)).toHaveLength(5000 + held.live.length);
+    expect(shownOf(held)).toHaveLength(5000 + held.waiting.length);
   }
-  expect(held.live).toHaveLength(50);
+  expect(held.waiting).toHaveLength(50);
   expect(compared).toBeLessThan(5000);
 });
 
 test('older messages with the same text as new ones stay when the first page is loaded', () => {
   const asked = moment();
-  const { key, held } = say(hear(noMessages, '08:00:05 Thanks'), 'Thanks');
+  const { key, held } = say(noMessages, 'Thanks');
   const read = withNewest(
     held,
     ['07:00:00 me: Thanks', '06:00:00 Thanks'].map(storedMessage),
     asked,
   ) as Messages;
-  expect(texts(read)).toEqual(['Thanks', 'Thanks', 'Thanks', 'Thanks']);
-  expect(texts(setUnsentState(read, key, 'failed'))).toHaveLength(4);
+  expect(texts(read)).toEqual(['Thanks', 'Thanks', 'Thanks']);
+  expect(texts(setUnsentState(read, key, 'failed'))).toHaveLength(3);
 });
 
 const note = { uri: 'blob:1', name: 'note.mp3' };
@@ -161,12 +159,17 @@ const road = { uri: 'blob:3', name: 'road.png' };
  * The columns: the messages whose responses were lost, what the platform has stored besides "08:00:01 ok" and
  * "08:00:01 me: ok", and the states of the messages that remain unsent.
  */
-test.each<[string, (string | Attachment)[], string[], Unsent['state'][]]>([
+test.each<[string, (string | Attachment)[], string[], Waiting['state'][]]>([
   ['a text that arrived', ['ok'], ['08:00:03 me: ok'], []],
   ['a text that did not arrive', ['ok'], [], ['failed']],
   ['an equal text by the other user', ['ok'], ['08:00:03 ok'], ['failed']],
   ['one of two equal texts arrived', ['ok', 'ok'], ['08:00:03 me: ok'], ['failed']],
-  ['a file that arrived with its name', [view, road], ['08:00:03 me: a/road.png'], ['failed']],
+  [
+    'one of two files of the same type arrived',
+    [view, road],
+    ['08:00:03 me: a/1.png'],
+    ['unclear', 'unclear'],
+  ],
   ['a file that the platform has renamed', [view], ['08:00:03 me: a/1.png'], []],
   [
     'one of two files with the same name arrived',
@@ -195,33 +198,22 @@ test.each<[string, (string | Attachment)[], string[], Unsent['state'][]]>([
       ? { ...message, message: '', file_name: message.message, file_type: kindOf(message.message) }
       : message;
   });
-  const { unsent } = withNewest(held, page.reverse(), moment()) as Messages;
-  expect(unsent.map(({ state }) => state)).toEqual(left);
+  const { waiting } = withNewest(held, page.reverse(), moment()) as Messages;
+  expect(waiting.map(({ state }) => state)).toEqual(left);
 });
 
-test('a text from before a restart is recognised on an older page', () => {
-  const timeOfA = Date.parse('2026-03-01T06:00:01Z');
-  const newest = ['08:00:20 b', '08:00:30 c'];
-  let held = restoreUnsent(noMessages, storedMessage('08:00:03 me: hello'), {
-    from: { time: timeOfA, count: 0 },
-  });
-  held = read(held, newest) as Messages;
-  expect(held.unsent).toMatchObject([{ state: 'unclear' }]);
-  held = withOlder(held, ['08:00:03 me: hello', '08:00:01 a'].map(storedMessage));
-  held = read(held, newest) as Messages;
-  expect(held.unsent).toEqual([]);
-  expect(texts(held)).toEqual(['a', 'hello', 'b', 'c']);
-});
-
-test('if the older one of two equal texts may be on an older page, neither counts as not sent', () => {
-  let held = noMessages;
-  for (const second of ['10', '01']) {
-    const from = { time: Date.parse(`2026-03-01T06:00:${second}Z`), count: 0 };
-    held = restoreUnsent(held, storedMessage(`08:00:${second} me: ok`), { from });
-  }
-  held = read(held, ['08:00:05 b', '08:00:12 me: ok']) as Messages;
-  expect(held.unsent.map(({ state }) => state)).toEqual(['unclear', 'unclear']);
-  expect(texts(held)).toEqual(['b', 'ok', 'ok']);
+test('a text from before a restart that may be on an older page is neither sent nor failed', () => {
+  const restored = (current: Messages, second: string) =>
+    restoreUnsent(current, storedMessage('08:00:00 me: ok'), {
+      listEnd: { time: Date.parse(`2026-03-01T06:00:${second}Z`), count: 1 },
+    });
+  const held = read(restored(restored(noMessages, '01'), '10'), [
+    '08:00:05 b',
+    '08:00:10 c',
+    '08:00:12 me: ok',
+  ]) as Messages;
+  expect(held.waiting.map(({ state }) => state)).toEqual(['unclear']);
+  expect(texts(held)).toEqual(['b', 'c', 'ok', 'ok']);
 });
 
 test('a new text appears once, even if an equal one is on an older page and another one was lost', () => {
@@ -234,7 +226,7 @@ test('a new text appears once, even if an equal one is on an older page and anot
   const own = say(held, 'ok');
   held = read(setUnsentState(own.held, own.key, 'sent'), ['08:10:00 a', '08:20:00 me: ok']) as Messages;
   expect(texts(held)).toEqual(['a', 'ok', 'ok']);
-  expect(texts(withoutUnsent(held, held.unsent[0]?.key ?? 0))).toEqual(['a', 'ok']);
+  expect(texts(withoutUnsent(held, held.waiting[0]?.key ?? 0))).toEqual(['a', 'ok']);
 });
 
 test.each<[string, typeof withoutUnsent, string[]]>([
@@ -242,7 +234,7 @@ test.each<[string, typeof withoutUnsent, string[]]>([
   [
     'was sent twice',
     (current, key) => {
-      const own = current.unsent.find(own => own.key === key) as Unsent;
+      const own = current.waiting.find(own => own.key === key) as Waiting;
       return setUnsentState(addUnsent(current, own), key, 'sent');
     },
     ['5', '3'],
@@ -256,8 +248,8 @@ test.each<[string, typeof withoutUnsent, string[]]>([
     file_type: kindOf(note.name),
     file_name: 'a/note.mp3',
   }));
-  const { unsent } = withNewest(held, [...page, storedMessage('08:00:01 a')], moment()) as Messages;
-  expect(unsent).toMatchObject([{ key: second.key, state: 'unclear' }]);
+  const { waiting } = withNewest(held, [...page, storedMessage('08:00:01 a')], moment()) as Messages;
+  expect(waiting).toMatchObject([{ key: second.key, state: 'unclear' }]);
 });
 
 test('a refused text stays in the list next to an equal one sent from another window', () => {
@@ -273,6 +265,35 @@ test('messages from events are sorted by time', () => {
   expect(texts(hear(answered, '08:00:06 c'))).toEqual(['a', 'b', 'c', 'd']);
 });
 
+test('a photo that is being sent stays below the messages that come meanwhile', () => {
+  const { key, held } = say(start('08:00:01 a'), '', view);
+  const answered = hear(held, '08:00:05 b');
+  for (const step of [answered, setUnsentState(answered, key, 'sent')])
+    expect(texts(step)).toEqual(['a', 'b', '']);
+});
+
+test('a lost photo that has arrived is not mistaken for the next one, which is being sent', () => {
+  const lost = say(start('08:00:01 a'), '', view);
+  const { held } = say(setUnsentState(lost.held, lost.key, 'unclear'), '', road);
+  const arrived = { ...storedMessage('08:00:03 me: '), file_type: kindOf(view.name), file_name: 'a/1.png' };
+  const page = [arrived, storedMessage('08:00:01 a')];
+  const shown = shownOf(withNewest(held, page, moment()) as Messages);
+  expect(shown.map(({ file, message }) => file ?? message)).toEqual([road, ...page]);
+});
+
+test('a sent text stays while the platform only lists the one before it', () => {
+  const first = say(start('08:00:01 a'), 'one');
+  const second = say(setUnsentState(first.held, first.key, 'sent'), 'two');
+  const sent = setUnsentState(second.held, second.key, 'sent');
+  expect(texts(read(sent, ['08:00:01 a', '08:00:03 me: one']) as Messages)).toEqual(['a', 'one', 'two']);
+});
+
+test('a text that only the user can judge causes no requests when others are sent', () => {
+  const restored = restoreUnsent(start('08:00:01 a'), storedMessage('08:00:00 me: b'), {});
+  const { key, held } = say(restored, 'c');
+  expect(areEndsKnown(setUnsentState(held, key, 'sent'))).toBe(true);
+});
+
 test.each([
   ['in a new conversation', []],
   ['after an equal text', ['08:00:01 me: hello', '08:00:02 yes']],
@@ -284,7 +305,7 @@ test.each([
   expect(texts(again)).toEqual(all);
   const listed = read(again, [...before, '08:00:05 me: hello', '08:00:09 fine']) as Messages;
   expect(texts(listed)).toEqual(all);
-  expect(listed.live).toEqual([]);
+  expect(listed.waiting).toEqual([]);
 });
 
 test('a file that the platform gives another type appears once after loading', () => {
@@ -321,5 +342,7 @@ test.each([
   ['repeats the last message', '08:00:02 ok', false],
   ['starts with a newer message', '08:00:04 ok', false],
 ])('an older page shows whether messages have arrived since it was requested: it %s', (_, line, isSo) => {
-  expect(isOlder(start('08:00:02 ok', '08:00:03 b'), [line, '08:00:00 a'].map(storedMessage))).toBe(isSo);
+  expect(isOlder(start('08:00:02 ok', '08:00:03 b').stored, [line, '08:00:00 a'].map(storedMessage))).toBe(
+    isSo,
+  );
 });

@@ -18,7 +18,7 @@ export function unsentTextsOf(inboxId: number, userId: number) {
     },
 
     keep(messages: Messages): void {
-      const texts = messages.unsent
+      const texts = messages.waiting
         .filter(({ file, state }) => !file && state !== 'sent')
         .map(
           (own): UnsentText => ({
@@ -27,7 +27,7 @@ export function unsentTextsOf(inboxId: number, userId: number) {
             text: own.message.message,
             time: own.message.time ?? '',
             isFailed: own.state === 'failed',
-            from: hasConfirmedEqual(messages, own) ? undefined : own.from,
+            listEnd: hasConfirmedEqual(messages, own) ? undefined : own.listEnd,
           }),
         );
       const now = JSON.stringify(texts);

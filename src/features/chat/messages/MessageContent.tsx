@@ -15,8 +15,8 @@ import { cdnUrl } from '#/core/platform/cdnUrl';
 import { copyText } from '#/device/clipboard';
 import { VoucherCard } from '#/features/wallet/widgets';
 import { fileUrl, openPdf, saveOther, shownName } from '../files';
-import { type Entry, voucherOf } from '../messageList';
 import type { ChatVoucher } from '../records';
+import { type Entry, voucherOf } from '../storedMessages';
 
 export interface Openers {
   /** Shows a picture or a video on the full screen. */

@@ -9,15 +9,16 @@ import { TimeText } from '#/components/TimeText';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { convertChatTime } from '#/core/formats/serverTime';
-import type { Entry, Unsent } from '../messageList';
+import type { Waiting } from '../messageList';
 import type { ChatMessage } from '../records';
+import type { Entry } from '../storedMessages';
 import { MessageContent, type Openers } from './MessageContent';
 
 interface Props extends Openers {
-  entry: Entry | Unsent;
+  entry: Entry | Waiting;
   isOwn: boolean;
-  onRetry: (entry: Unsent) => void;
-  onDiscard: (entry: Unsent) => void;
+  onRetry: (entry: Waiting) => void;
+  onDiscard: (entry: Waiting) => void;
 }
 
 /** A message with its author and time. The user can send a failed one again or remove it. */
@@ -38,7 +39,7 @@ export function MessageRow({ entry, isOwn, onRetry, onDiscard, ...openers }: Pro
           <View style={styles.foot}>
             <Touchable
               aria-label={`Send again: ${name}`}
-              onPress={() => onRetry(entry as Unsent)}
+              onPress={() => onRetry(entry as Waiting)}
               style={styles.again}
             >
               <RotateCw size={14} color={Colors.ERROR} />
@@ -51,7 +52,7 @@ export function MessageRow({ entry, isOwn, onRetry, onDiscard, ...openers }: Pro
               size={18}
               color={Colors.GREY_3}
               label={`Remove ${name}`}
-              onPress={() => onDiscard(entry as Unsent)}
+              onPress={() => onDiscard(entry as Waiting)}
             />
           </View>
         ) : (

@@ -8,7 +8,8 @@ import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { sameId } from '#/core/platform/read';
 import { whenIdle } from '#/core/quiet';
 import type { Conversation, ConversationState } from '../Conversation';
-import { type Entry, shownOf } from '../messageList';
+import { shownOf } from '../messageList';
+import type { Entry } from '../storedMessages';
 import { useVoucher } from '../vouchers/useVoucher';
 import { MessageRow } from './MessageRow';
 

@@ -17,11 +17,11 @@ import { ChatHeader } from '../ChatHeader';
 import { FilesTab } from '../FilesTab';
 import { MembersTab } from '../group/MembersTab';
 import { MilestonesTab } from '../group/MilestonesTab';
-import type { Entry } from '../messageList';
 import { Composer } from '../messages/Composer';
 import { MessagesTab } from '../messages/MessagesTab';
 import type { ChatSceneParams } from '../records';
 import { deleteChat } from '../requests/members';
+import type { Entry } from '../storedMessages';
 import { useConversation } from '../useConversation';
 
 const single = [{ name: 'Chat' }, { name: 'Files' }];
@@ -52,7 +52,7 @@ export default function Chat(params: ChatSceneParams) {
 
   const isOpen = head?.inbox.done === 'N';
   const tabs = head?.group_chat === 'Y' ? group : single;
-  const isSendingFile = state.messages.unsent.some(({ file, state }) => file && state === 'pending');
+  const isSendingFile = state.messages.waiting.some(({ file, state }) => file && state === 'pending');
 
   const toContacts = () => router.reset('contacts');
   useBack(toContacts, from === 'contacts');
