@@ -7,13 +7,16 @@ import { Unsaved } from '#/components/fields/Unsaved';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
+import { mauritius, namibia } from '#/core/formats/currentCountry';
 import { phoneNumberLength } from '#/core/forms/checks';
 import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { useStillOpen } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
+import { useApp } from '#/core/user/appContext';
+import { isInMauritius } from '#/core/user/market';
 import type { NextOfKin, NextOfKinEntry } from '../records';
-import { type FriendEntry, nobody, problemOf, toEntry, toRequest } from './friend';
+import { type FriendEntry, friendIn, problemOf, toEntry, toRequest } from './friend';
 
 interface Props {
   title: string;
@@ -33,6 +36,7 @@ export function FriendForm({ title, friend, loadFriend, asksSurname, save, onClo
     const problem = problemOf(entry, hasSurname, friend);
     return problem ? { [problem.field]: problem.message } : {};
   };
+  const nobody = friendIn(isInMauritius(useApp()) ? mauritius : namibia);
   const form = useForm(friend ? toEntry(friend) : nobody, { check, draft: `friend/${friend?.id ?? 'new'}` });
   const { values, field } = form;
   const isStillOpen = useStillOpen();

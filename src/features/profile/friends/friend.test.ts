@@ -1,13 +1,20 @@
 import { expect, test } from 'vitest';
-import { formatPhone, nobody, problemOf, toEntry, toRequest } from './friend';
+import { namibia } from '#/core/formats/currentCountry';
+import { formatPhone, friendIn, problemOf, toEntry, toRequest } from './friend';
 
-const friend = { ...nobody, name: 'Ndapewa', relationship: 'Sister', contact_number: '0811234567' };
+const friend = {
+  ...friendIn(namibia),
+  name: 'Ndapewa',
+  relationship: 'Sister',
+  contact_number: '0811234567',
+};
 
 test.each([
   ['with complete entries', {}, false, undefined],
   ['without a required surname', {}, true, 'surname'],
   ['without a name and with a wrong number', { name: ' ', contact_number: '081' }, false, 'name'],
   ['with a number that lacks a digit', { contact_number: '081123456' }, false, 'contact_number'],
+  ['in another country', { cellphone_country_code: '+27' }, false, 'contact_number'],
   ['with a dial code in the number', { contact_number: '2648112345' }, false, 'contact_number'],
   ['in Mauritius', { cellphone_country_code: '+230', contact_number: '52512345' }, false, undefined],
   ['with a number too long for Mauritius', { cellphone_country_code: '+230' }, false, 'contact_number'],
@@ -31,6 +38,9 @@ test("the dial code isn't sent, and the number keeps its leading zero", () => {
     name: 'Ndapewa Amutenya',
     contact_number: '0811234567',
     relationship: 'Sister',
+  });
+  expect(toRequest({ ...friend, contact_number: '811234567' })).toMatchObject({
+    contact_number: '0811234567',
   });
 });
 

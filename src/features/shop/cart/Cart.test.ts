@@ -217,7 +217,7 @@ test('on a slow connection the next visit waits until all changes of the last on
   const names = ['Bread', 'Cake', 'Pie', 'Roll'];
   for (const name of names) {
     shop.writeDelays.push(new Promise(resolve => setTimeout(resolve, 6000 * (shop.writeDelays.length + 1))));
-    shop.cart.sender()(order({ ...bread, id: names.indexOf(name), name }));
+    shop.cart.createSender()(order({ ...bread, id: names.indexOf(name), name }));
   }
   shop.cart.open();
   await vi.advanceTimersByTimeAsync(25_000);
