@@ -695,6 +695,24 @@ test('a user can return to an old name although the response to the new one was 
   expect(held).toMatchObject({ last_name: 'Nangolo' });
 });
 
+test("a user can return to a rescue friend's old number although the response to the new one was lost", async ({
+  app,
+}) => {
+  await app.startAs('selma');
+  await app.open('sos');
+  await app.button('ADD MEDICAL INFO').click();
+  await app.button('Edit Ndapewa Amutenya').click();
+  await app.field('Phone number').fill('0811230009');
+  app.fault({ path: '/api/user/kin/getall', status: 500, times: 1 });
+  app.fault({ path: '/api/user/kin/update/1', after: true, status: 500, times: 1 });
+  await app.button('SAVE').click();
+  await app.button('OK').click();
+  await app.field('Phone number').fill('0811230001');
+  await app.button('SAVE').click();
+  await expect(app.button('SAVE')).toHaveCount(0);
+  expect(app.platform.state.nextOfKin[0]).toMatchObject({ contact_number: '0811230001' });
+});
+
 test('a phone number with a digit too many is not saved', async ({ app }) => {
   await app.startAs('selma');
   await app.open('editProfile');

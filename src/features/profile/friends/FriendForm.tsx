@@ -22,8 +22,8 @@ interface Props {
   title: string;
   /** The friend to edit. Without one the form adds a new friend. */
   friend?: NextOfKin;
-  /** Loads the friend again before it is saved. Resolves with undefined after a failure. */
-  loadFriend: (friend: NextOfKin) => Promise<NextOfKin | undefined>;
+  /** Loads the friend again before it is saved. */
+  loadFriend: (friend: NextOfKin) => Promise<NextOfKin>;
   asksSurname: boolean;
   /** Resolves with true once the friend is saved. Otherwise the form keeps its entries. */
   save: (entry: NextOfKinEntry) => Promise<boolean>;
@@ -47,9 +47,7 @@ export function FriendForm({ title, friend, loadFriend, asksSurname, save, onClo
       form.validate();
       return;
     }
-    const newest = friend && (await loadFriend(friend));
-    // After a failure, the friend is saved as shown: the number for an emergency must not wait for this request.
-    const sent = newest ? form.applyTo(toEntry(newest)) : values;
+    const sent = friend ? form.applyTo(toEntry(await loadFriend(friend))) : values;
     if (!(await save(toRequest(sent)))) return;
     // The user may already have corrected something, or entered something for the next friend.
     const isAllSaved = form.keep(friend ? sent : nobody, sent);

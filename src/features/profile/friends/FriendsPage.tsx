@@ -62,10 +62,11 @@ export function FriendsPage({
 
   const loadFriend = async (known: NextOfKin) => {
     const read = await withTimeout(getNextOfKin.ask(token));
-    if (read?.kind !== 'ok') return;
-    friends.change(() => read.data);
+    const list = read?.kind === 'ok' ? read.data : undefined;
+    if (list) friends.change(() => list);
+    // After a failure, the friends on the screen count as the newest: the number for an emergency must not wait.
     // If another device has removed the friend, the platform tells the user when they save it.
-    const newest = read.data.find(({ id }) => id === known.id) ?? known;
+    const newest = (list ?? friends.data)?.find(({ id }) => id === known.id) ?? known;
     // A friend always has a name, a relation and a number. If the response lacks one, saving must not erase it.
     const present = Object.entries(newest).filter(([, value]) => value);
     return { ...known, ...Object.fromEntries(present) };
