@@ -1,25 +1,35 @@
 import { expect, test, vi } from 'vitest';
 import { notices, notify } from '../notices/notify';
+import type { PlatformResponse } from '../platform/api';
 import { loadNewest } from './loadNewest';
-import type { Outcome } from './operation';
+import { type Dispatch, defineOperation } from './operation';
+
+vi.mock('../navigation/router', () => ({ router: {} }));
+
+const message = () => notices.get().toast?.text;
 
 test('once a retry has begun, the user no longer sees that the last try has failed', async () => {
   vi.useFakeTimers();
-  const message = () => notices.get().toast?.text;
-  loadNewest(new Promise(() => {}));
+  loadNewest(() => new Promise(() => {}));
   await vi.advanceTimersByTimeAsync(15_000);
   expect(message()).toBe('Something went wrong');
-  expect(await loadNewest(Promise.resolve({ kind: 'ok', data: 'newest' }))).toBe('newest');
+  expect(await loadNewest(async () => ({ kind: 'ok', data: 'newest' }))).toBe('newest');
   expect(message()).toBeUndefined();
 });
 
-test('a request that has taken too long shows no second error when it fails at last', async () => {
+test('a request that fails after it has taken too long changes no message', async () => {
   vi.useFakeTimers();
-  let end: (outcome: Outcome<string>) => void = () => {};
-  loadNewest(new Promise<Outcome<string>>(resolve => (end = resolve)));
-  await vi.advanceTimersByTimeAsync(200_000);
-  notify.toast('Something went wrong');
-  end({ kind: 'failed', message: '' });
+  let answer: (response: PlatformResponse) => void = () => {};
+  const read = defineOperation({
+    type: 'GET_RECORD',
+    request: () => new Promise<PlatformResponse>(resolve => (answer = resolve)),
+    pick: () => 'newest',
+  });
+  const dispatch: Dispatch = (what: unknown) => (typeof what === 'function' ? what(dispatch) : what);
+  loadNewest(() => dispatch(read()));
+  await vi.advanceTimersByTimeAsync(15_000);
+  notify.toast('Saved');
+  answer({ status: 404 });
   await vi.advanceTimersByTimeAsync(0);
-  expect(notices.get().toast).toBeNull();
+  expect(message()).toBe('Saved');
 });

@@ -60,7 +60,7 @@ export function InfoForm({ userId, detail }: { userId: Id; detail: DoctorDetail 
   const [submit, isSaving] = useSubmit(async () => {
     if (!form.validate()) return;
     if (!values.specialties.length) return notify.alert('Info', 'Please select specialties');
-    const newest = await loadNewest(dispatch(getDoctorInfo(userId)));
+    const newest = await loadNewest(() => dispatch(getDoctorInfo(userId)));
     if (newest === undefined) return;
     const sent = form.applyTo(startOf(newest));
     const { licenseNumber, dateOfBirth, price, designation, about, hospital, signature, specialties } = sent;

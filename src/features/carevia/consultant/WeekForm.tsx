@@ -35,7 +35,7 @@ export function WeekForm({ userId, week }: { userId: Id; week: WeeklySchedule })
   const form = useForm(toForm(week), { check, draft: `consultant/${userId}/week` });
   const [save, isSaving] = useSubmit(async () => {
     if (!form.validate()) return;
-    const newest = await loadNewest(dispatch(getDoctorSchedule(userId)));
+    const newest = await loadNewest(() => dispatch(getDoctorSchedule(userId)));
     if (newest === undefined) return;
     const sent = form.applyTo(toForm(newest?.schedules ?? week));
     const { kind } = await dispatch(updateDoctorSchedule(userId, Object.values(sent).map(toStoredDay)));

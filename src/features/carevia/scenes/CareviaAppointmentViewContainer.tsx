@@ -76,7 +76,7 @@ export default function CareviaAppointmentViewContainer({
   const [edit, isOpening] = useSubmit(async (open: (newest: Appointment) => void) => {
     // `applyChange` can only change an appointment that is loaded.
     if (!visit.data) await visit.reload();
-    const newest = await loadNewest(dispatch(getAppointment(id)));
+    const newest = await loadNewest(() => dispatch(getAppointment(id)));
     if (!newest || !isStillHere()) return;
     applyChange(newest);
     open(renew(listedAppointment, newest));

@@ -31,7 +31,7 @@ export default function CareviaConsultationNoteContainer({
   const known = useDraft(`appointment/${appointment.id}/known notes`, nothing);
   const remember = () => known.change(({ texts }) => ({ texts: [...texts, notes] }));
   const [save, isSaving] = useSubmit(async () => {
-    const newest = await loadNewest(dispatch(getAppointment(appointment.id)));
+    const newest = await loadNewest(() => dispatch(getAppointment(appointment.id)));
     if (!newest) return;
     const { consultation_notes: stored } = newest;
     remember();

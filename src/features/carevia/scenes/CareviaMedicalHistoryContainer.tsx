@@ -83,7 +83,7 @@ function Questions({ fields, userId, booking }: Props) {
 
   const [proceed, isSaving] = useSubmit(async () => {
     if (!form.validate()) return;
-    const newest = await loadNewest(dispatch(getMedicalHistory(userId)));
+    const newest = await loadNewest(() => dispatch(getMedicalHistory(userId)));
     if (!newest) return;
     const answers = form.applyTo(toForm(newest));
     const history = withAnswers(newest, new Map(Object.entries(answers)));

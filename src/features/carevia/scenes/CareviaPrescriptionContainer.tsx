@@ -66,7 +66,7 @@ export default function CareviaPrescriptionContainer({
   /** Each save sends all lines, so load the newest ones first: another device may have added some. */
   const [save, isSaving] = useSubmit(
     async (changeLines: (newest: PrescriptionItem[]) => PrescriptionItem[]) => {
-      const newest = await loadNewest(dispatch(getAppointment(appointment.id)));
+      const newest = await loadNewest(() => dispatch(getAppointment(appointment.id)));
       if (!newest) return false;
       const { prescription } = newest;
       if (!prescription) throw new TypeError("The prescription can't be read");

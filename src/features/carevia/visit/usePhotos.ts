@@ -38,7 +38,7 @@ export function usePhotos(appointment: Appointment, keep: (change: Partial<Appoi
    * a lost response, a higher number of photos proves that the upload worked. `lost` is kept if loading fails.
    */
   async function loadStored(lost = unsent.values.lost): Promise<string[] | undefined> {
-    const stored = (await loadNewest(dispatch(getAppointment(id))))?.[field];
+    const stored = (await loadNewest(() => dispatch(getAppointment(id))))?.[field];
     unsent.change({ lost: stored ? null : lost });
     if (!stored) return;
     keep({ [field]: stored });

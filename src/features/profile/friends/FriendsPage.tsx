@@ -75,7 +75,7 @@ export function FriendsPage({
   /** The response to the last new friend was lost: check the list before adding the friend again. */
   const isUnsure = useRef(false);
   const isAdded = async (entry: NextOfKinEntry) => {
-    const list = await loadNewest(dispatch(getNextOfKin(token)));
+    const list = await loadNewest(() => dispatch(getNextOfKin(token)));
     if (!list) return undefined;
     isUnsure.current = false;
     friends.change(() => list);
