@@ -16,6 +16,7 @@ test.each([
   ['with a number that lacks a digit', { contact_number: '081123456' }, false, 'contact_number'],
   ['in another country', { cellphone_country_code: '+27' }, false, 'contact_number'],
   ['with a dial code in the number', { contact_number: '2648112345' }, false, 'contact_number'],
+  ['with a dial code and too few digits', { contact_number: '264811234' }, false, 'contact_number'],
   ['in Mauritius', { cellphone_country_code: '+230', contact_number: '52512345' }, false, undefined],
   ['with a number too long for Mauritius', { cellphone_country_code: '+230' }, false, 'contact_number'],
 ])('finds the wrong field of a friend %s', (_, change, hasSurname, field) => {

@@ -34,10 +34,10 @@ interface Problem {
 
 const required = ['name', 'surname', 'relationship', 'contact_number'] as const;
 
-/** The number as it is sent. In Namibia many people leave out the leading zero. */
+/** The number as it is sent. In Namibia, numbers begin with 06 or 08, but many people leave out the zero. */
 const numberOf = ({ cellphone_country_code, contact_number }: FriendEntry) =>
   cellphone_country_code === `+${namibia.dialCode}`
-    ? contact_number.replace(/^[1-9]\d{8}$/, '0$&')
+    ? contact_number.replace(/^[68]\d{8}$/, '0$&')
     : contact_number;
 
 /** The first mistake in the form. `saved` is the stored friend, whose number is accepted as it is. */
