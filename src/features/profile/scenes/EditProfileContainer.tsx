@@ -12,11 +12,13 @@ import { Screen } from '#/components/layout/Screen';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
+import { WORKED } from '#/core/data/operation';
 import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
 import Country from '#/core/formats/country';
 import { namibia } from '#/core/formats/currentCountry';
 import { phoneNumberLength } from '#/core/forms/checks';
+import { isEquivalent } from '#/core/forms/draft';
 import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { router } from '#/core/navigation/router';
@@ -85,8 +87,12 @@ function EditProfile({ account }: { account: Account }) {
     const sent = form.applyTo(toEntry(newest));
     const profile = toRequest(account.id, sent, password);
     const outcome = await dispatch(updateProfileInformation(profile, user.token));
-    // The platform may have saved it. Without the newest account, the user couldn't return to an old value.
-    if (outcome.kind === 'failed') await withTimeout(dispatch(reloadAccount(user.token)));
+    if (outcome.kind === 'failed') {
+      // The platform may have saved it. Without the newest account, the user couldn't return to an old value.
+      await withTimeout(dispatch(reloadAccount(user.token)));
+      const { account: now } = app.get();
+      if (now && isEquivalent(toRequest(now.id, toEntry(now)), profile)) notify.toast(WORKED);
+    }
     if (outcome.kind !== 'ok') return;
     // The response may lack some of the fields that were saved.
     const response = { ...toAccountFields(sent), ...outcome.data };
