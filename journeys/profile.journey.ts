@@ -131,6 +131,16 @@ test('no error of another scene is shown while the panic button is held or an SO
   await expect(app.text('Something went wrong')).toBeVisible();
 });
 
+test('while an SOS is being sent, a scene that is opened above it can show its messages', async ({ app }) => {
+  await app.startAs('selma');
+  await app.open('sos');
+  app.fault({ path: trigger, delay: 60_000 });
+  await hold(app);
+  await app.open('water');
+  await app.alert('There is no such meter');
+  await expect(app.text('There is no such meter')).toBeVisible();
+});
+
 test('an SOS is sent even if the check for access hangs, and can be sent again if no response comes', async ({
   app,
   page,

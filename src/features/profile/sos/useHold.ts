@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { use, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { useDispatch } from '#/core/data/store';
+import { SceneShownContext } from '#/core/navigation/back';
 import { notify } from '#/core/notices/notify';
 import { session } from '#/core/user/session';
 import { HAPTIC_FEEDBACK_SUCCESS, triggerHaptic } from '#/device/haptics';
@@ -15,13 +16,11 @@ interface Hold {
   giveUp: () => void;
 }
 
-/** While an SOS is being sent, an error of another scene would look like its outcome. */
-const updateQuiet = () => notify.quiet(alarm.get().phase !== 'idle');
-
 /** Counts the seconds for which the button is held, and raises the alarm after the last. */
 export function useHold(): { steps?: number; start: () => void; stop: () => void } {
   const dispatch = useDispatch();
   const { phase } = useSyncExternalStore(alarm.subscribe, alarm.get, alarm.get);
+  const isShown = use(SceneShownContext);
   /** Undefined while the button isn't held. */
   const [steps, setSteps] = useState<number>();
   const hold = useRef<Hold>(undefined);
@@ -30,7 +29,6 @@ export function useHold(): { steps?: number; start: () => void; stop: () => void
     clearInterval(hold.current?.timer);
     hold.current = undefined;
     setSteps(undefined);
-    updateQuiet();
   };
 
   const stop = () => {
@@ -42,8 +40,6 @@ export function useHold(): { steps?: number; start: () => void; stop: () => void
     if (hold.current || alarm.get().phase !== 'idle') return;
     let held = 0;
     setSteps(held);
-    // An error of another scene would look like one of the SOS, and the user would let go.
-    notify.quiet(true);
     const timer = setInterval(() => {
       held += 1;
       setSteps(held);
@@ -63,14 +59,14 @@ export function useHold(): { steps?: number; start: () => void; stop: () => void
     end();
     reportExpiredSession(dispatch);
   });
+  useEffect(() => () => leave(), []);
+
+  // An error of another scene would look like one of the SOS, and the user would let go or think that it has failed.
+  const isQuiet = steps !== undefined || (isShown && phase !== 'idle');
   useEffect(() => {
-    const stopListening = alarm.subscribe(updateQuiet);
-    return () => {
-      stopListening();
-      leave();
-      notify.quiet(false);
-    };
-  }, []);
+    notify.quiet(isQuiet);
+    return () => notify.quiet(false);
+  }, [isQuiet]);
 
   return { steps: phase === 'armed' ? STEPS : steps, start, stop };
 }
