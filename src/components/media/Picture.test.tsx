@@ -27,7 +27,7 @@ beforeEach(() => {
 
 const [one, other] = ['https://example.com/1.png', 'https://example.com/2.png'];
 const fail = () => act(async () => asked.at(-1)?.props.onError?.());
-const load = () => act(async () => asked.at(-1)?.props.onLoad?.());
+const load = () => act(async () => asked.at(-1)?.props.onLoad?.(1));
 const minutes = (count: number) => act(async () => void vi.advanceTimersByTime(count * 60_000));
 const connect = (isConnected: boolean) => act(async () => app.set({ isConnected }));
 

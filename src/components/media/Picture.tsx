@@ -23,6 +23,8 @@ interface Props {
   fallback?: ReactNode;
   /** The diameter of a round picture. */
   round?: number;
+  /** Gets the picture's width divided by its height. */
+  onLoad?: (shape: number) => void;
   /** Has to set the size of a picture that isn't `round`, so that nothing moves when it has loaded. */
   style?: StyleProp<ViewStyle>;
 }
@@ -42,11 +44,12 @@ export function Picture({
   transformation,
   extension,
   version,
-  fit = 'cover',
-  label = '',
+  fit,
+  label,
   subject,
   fallback,
   round,
+  onLoad,
   style,
 }: Props) {
   const [seen, setSeen] = useState<Seen>();
@@ -62,7 +65,10 @@ export function Picture({
           source={uri}
           fit={fit}
           label={label}
-          onLoad={() => setSeen({ uri, state: 'loaded', tries: 0 })}
+          onLoad={shape => {
+            setSeen({ uri, state: 'loaded', tries: 0 });
+            onLoad?.(shape);
+          }}
           onError={() => setSeen({ uri, state: 'failed', tries })}
         />
       )}

@@ -7,7 +7,8 @@ export interface RemoteImageProps {
   fit?: 'cover' | 'contain';
   /** What the picture shows; by default it is a decoration. */
   label?: string;
-  onLoad?: () => void;
+  /** Gets the picture's width divided by its height. */
+  onLoad?: (shape: number) => void;
   onError?: () => void;
 }
 
@@ -19,7 +20,7 @@ export function RemoteImage({ source, fit = 'cover', label = '', onLoad, onError
       contentFit={fit}
       accessibilityLabel={label}
       transition={120}
-      onLoad={onLoad}
+      onLoad={({ source }) => onLoad?.(source.width / source.height)}
       onError={onError}
       style={StyleSheet.absoluteFill}
     />

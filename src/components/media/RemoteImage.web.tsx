@@ -9,7 +9,7 @@ export function RemoteImage({ source, fit = 'cover', label = '', onLoad, onError
       loading="lazy"
       decoding="async"
       draggable={false}
-      onLoad={onLoad}
+      onLoad={({ currentTarget: image }) => onLoad?.(image.naturalWidth / image.naturalHeight)}
       onError={onError}
       style={{ position: 'absolute', width: '100%', height: '100%', objectFit: fit }}
     />

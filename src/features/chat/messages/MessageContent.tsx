@@ -1,9 +1,11 @@
 import FileText from 'lucide-react-native/icons/file-text';
 import FileIcon from 'lucide-react-native/icons/paperclip';
+import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { icons } from '#/components/artwork/icons';
 import type { Icon } from '#/components/IconButton';
 import { LinkedText } from '#/components/LinkedText';
+import { useFrame } from '#/components/layout/useFrame';
 import { AudioPlayer } from '#/components/media/AudioPlayer';
 import type { ViewerMedia } from '#/components/media/MediaViewer';
 import { Picture } from '#/components/media/Picture';
@@ -34,21 +36,7 @@ export function MessageContent({ entry: { message, file }, onView, onVoucher }: 
   switch (message.file_type) {
     case 'IMAGE': {
       const source = file?.uri ?? name;
-      return (
-        <Touchable
-          aria-label="Picture"
-          onPress={() => onView({ type: 'IMAGE', source })}
-          style={[styles.media, styles.picture]}
-        >
-          <Picture
-            source={source}
-            transformation="w_auto,q_auto"
-            fit="contain"
-            subject="listing"
-            style={styles.filled}
-          />
-        </Touchable>
-      );
+      return <Photo source={source} onPress={() => onView({ type: 'IMAGE', source })} />;
     }
     case 'VIDEO': {
       const PlayIcon = icons.videoPlay;
@@ -86,6 +74,34 @@ export function MessageContent({ entry: { message, file }, onView, onVoucher }: 
       );
     }
   }
+}
+
+/** What is beside a photo: the author, and the margins of the row. */
+const BESIDE = 116;
+const HIGHEST = 150;
+
+/** A whole photo in a frame of its shape. The row keeps its height when the photo has loaded, so nothing jumps. */
+function Photo({ source, onPress }: { source: string; onPress: () => void }) {
+  const [shape, setShape] = useState(4 / 3);
+  const width = Math.min(HIGHEST * shape, useFrame().width - BESIDE);
+  return (
+    <View style={styles.place}>
+      <Touchable
+        aria-label="Picture"
+        onPress={onPress}
+        style={[styles.photo, { width, height: width / shape }]}
+      >
+        <Picture
+          source={source}
+          transformation="w_auto,q_auto"
+          fit="contain"
+          subject="listing"
+          onLoad={setShape}
+          style={styles.filled}
+        />
+      </Touchable>
+    </View>
+  );
 }
 
 const posterOf = (name: string) => cdnUrl(name.replace(/\.\w+$/, ''), { kind: 'video', extension: '.jpg' });
@@ -151,7 +167,14 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.WHITE,
   },
-  picture: { height: 150, backgroundColor: Colors.BLACK },
+  place: { height: HIGHEST, justifyContent: 'flex-end' },
+  photo: {
+    minWidth: 44,
+    minHeight: 44,
+    borderRadius: 15,
+    overflow: 'hidden',
+    backgroundColor: Colors.WHITE,
+  },
   filled: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' },
   // Makes up for the margins of `VoucherCard`, which are meant for lists.
   voucher: { alignSelf: 'stretch', marginHorizontal: -16, marginTop: -10 },
