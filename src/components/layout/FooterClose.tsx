@@ -12,16 +12,14 @@ interface Props {
 }
 
 /** The bar at the bottom of a scene or dialog, with a raised close button. Hidden while the keyboard is open. */
-export function FooterClose({ handleModal = router.pop, disabled = false }: Props) {
+export function FooterClose({ handleModal = router.pop, disabled }: Props) {
   const { bottom } = useSafeAreaInsets();
   if (useKeyboardShown()) return null;
   return (
-    <View style={styles.room}>
-      <View style={[styles.bar, { height: BAR + bottom }]}>
-        <Touchable aria-label="Close" disabled={disabled} onPress={() => handleModal()} style={styles.button}>
-          <X size={30} color={disabled ? Colors.GREY_2 : Colors.FOOTER} />
-        </Touchable>
-      </View>
+    <View style={[styles.bar, { height: BAR + bottom }]}>
+      <Touchable aria-label="Close" disabled={disabled} onPress={() => handleModal()} style={styles.button}>
+        <X size={30} color={disabled ? Colors.GREY_2 : Colors.FOOTER} />
+      </Touchable>
     </View>
   );
 }
@@ -29,14 +27,12 @@ export function FooterClose({ handleModal = router.pop, disabled = false }: Prop
 /** Large enough to cover the main scene's footer and its raised button. */
 const BAR = 60;
 const BUTTON = 66;
-const RAISED = 16;
 
 const styles = StyleSheet.create({
-  // The content ends above the raised button: anything under the button couldn't be pressed.
-  room: { paddingTop: RAISED },
   bar: { alignItems: 'center', backgroundColor: Colors.FOOTER, boxShadow: '0px -2px 8px #00000033' },
   button: {
-    marginTop: -RAISED,
+    // Covers the end of the content. So a page that scrolls ends with an empty space.
+    marginTop: -16,
     width: BUTTON,
     height: BUTTON,
     borderRadius: BUTTON / 2,

@@ -137,7 +137,8 @@ function Accuracy() {
 }
 
 const styles = StyleSheet.create({
-  page: { alignItems: 'center', gap: 12, padding: 20 },
+  // Low enough that a phone with a height of 740 shows all of it.
+  page: { alignItems: 'center', gap: 8, padding: 20, paddingTop: 12 },
   heading: { ...CommonStyles.heeboBold, fontSize: 18, textAlign: 'center' },
   how: { ...CommonStyles.heeboMedium, alignSelf: 'flex-start', fontSize: 15 },
   step: { alignSelf: 'stretch', flexDirection: 'row', gap: 12 },

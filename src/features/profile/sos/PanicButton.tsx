@@ -82,7 +82,7 @@ const ring = { cx: RING / 2, cy: RING / 2, r: RADIUS, strokeWidth: STROKE, fill:
 const BUTTON = 168;
 
 const styles = StyleSheet.create({
-  place: { alignItems: 'center', gap: 12 },
+  place: { alignItems: 'center', gap: 4 },
   button: {
     ...CommonStyles.iosShadow,
     width: BUTTON,
