@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { CheckRow } from '#/components/fields/CheckRow';
@@ -90,34 +90,63 @@ function Summary({ ticket }: { ticket: LottoReservation }) {
         </Footer>
       }
     >
-      <Text style={styles.line}>Lottery: {played.filter(Boolean).join(', ')}</Text>
-      <Text style={styles.line}>Draw Date: {formatDate(draw_date, 'DD MMM YYYY')}</Text>
-      <Text style={styles.line}>Reference: {reference}</Text>
-      <Text style={[styles.line, styles.gap]}>Lines: {line_count}</Text>
-      {selection.lines.map((line, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the order of a ticket's lines never changes
-        <GameLine key={index} number={index + 1} line={line} />
-      ))}
-      <Text style={[styles.line, styles.gap]}>Cost Per Entry: {line_cost}</Text>
-      <Text style={[styles.line, styles.total]}>Total Cost: {total_cost}</Text>
+      <View style={styles.group}>
+        <Row label="Lottery" value={played.filter(Boolean).join(', ')} />
+        <Row label="Draw Date" value={formatDate(draw_date, 'DD MMM YYYY')} />
+        <Row label="Reference" value={reference} />
+      </View>
+      <View style={styles.group}>
+        <Row label="Lines" value={line_count} />
+        {selection.lines.map((line, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the order of a ticket's lines never changes
+          <GameRow key={index} number={index + 1} line={line} />
+        ))}
+      </View>
+      <Row label="Cost Per Entry" value={line_cost} />
+      <Row label="Total Cost" value={total_cost} isTotal />
     </Screen>
   );
 }
 
+interface RowProps {
+  label: string;
+  value: ReactNode;
+  isTotal?: boolean;
+}
+
+const Row = ({ label, value, isTotal = false }: RowProps) => (
+  <View style={styles.row}>
+    <Text style={[styles.label, isTotal && styles.total]}>{label}: </Text>
+    <Text style={[styles.value, isTotal && [styles.total, styles.underlined]]}>{value}</Text>
+  </View>
+);
+
 /** "Game 1: 3 • 14 • 27 • 9" */
-const GameLine = ({ number, line }: { number: number; line: PlayedNumbers }) => (
-  <Text aria-label={`Game ${number}: ${inWords(line)}`} style={styles.line}>
-    {`Game ${number}: ${line.balls.join(' •\u00a0')} `}
-    <Text style={styles.power}>{line.powerballs.map(ball => ` •\u00a0${ball}`)}</Text>
-  </Text>
+const GameRow = ({ number, line }: { number: number; line: PlayedNumbers }) => (
+  <View style={styles.row}>
+    <Text style={styles.label}>Game {number}: </Text>
+    <Text aria-label={inWords(line)} style={styles.value}>
+      {`${line.balls.join(' •\u00a0')} `}
+      <Text style={styles.power}>{line.powerballs.map(ball => ` •\u00a0${ball}`)}</Text>
+    </Text>
+  </View>
 );
 
 const styles = StyleSheet.create({
-  content: { padding: 16 },
-  line: { fontSize: 16, lineHeight: 26 },
-  gap: { marginTop: 16 },
+  content: { padding: 20, gap: 8 },
+  group: {
+    gap: 8,
+    marginBottom: 8,
+    paddingBottom: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.GROUND,
+  },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  label: { fontSize: 15, lineHeight: 22, color: Colors.GREY_3 },
+  value: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 15, lineHeight: 22, textAlign: 'right' },
   power: { ...CommonStyles.heeboBold, color: POWERBALL },
-  total: { ...CommonStyles.heeboBold, textDecorationLine: 'underline' },
+  total: { ...CommonStyles.heeboBold, fontSize: 18, color: Colors.BLACK },
+  underlined: { textDecorationLine: 'underline' },
   brand: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center', gap: 6 },
   powered: { fontSize: 11, color: Colors.GREY_3 },
   logo: { ...CommonStyles.dimboRegular, fontSize: 20 },
