@@ -44,7 +44,9 @@ export function PaymentPanel({ method, isLoading, offset, onChoose }: Props) {
             label={method ? 'CHANGE' : 'NO CARD SELECTED, TAP TO ADD'}
             kind="outline"
             icon={method ? undefined : Plus}
+            small={!method}
             onPress={onChoose}
+            style={!method && styles.add}
           />
         </TapArea>
       ) : (
@@ -82,4 +84,6 @@ const styles = StyleSheet.create({
   chosen: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { ...CommonStyles.heeboMedium, fontSize: 16, color: Colors.WHITE },
   waiting: { height: 44 },
+  // With this padding the long label fits on one line, even on small phones.
+  add: { minHeight: 44, paddingHorizontal: 8 },
 });
