@@ -80,9 +80,7 @@ export function MediaStrip({ label, icon: Badge, addLabel, kind, media, pick, fa
   return (
     <Field label={label} style={style}>
       <View style={styles.row}>
-        <View style={[styles.badge, color]}>
-          <Badge size={20} color={Colors.WHITE} />
-        </View>
+        <Badge size={24} color={color.backgroundColor} />
         <ScrollView
           horizontal
           keyboardShouldPersistTaps="handled"
@@ -137,16 +135,8 @@ const BEYOND = 12;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  badge: {
-    width: 40,
-    height: 40,
-    marginTop: BEYOND,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  strip: { minHeight: 64 + BEYOND, alignItems: 'center', alignContent: 'center' },
-  picked: { paddingTop: BEYOND, paddingRight: BEYOND },
+  strip: { alignItems: 'center', alignContent: 'center' },
+  picked: { paddingVertical: BEYOND, paddingRight: BEYOND },
   tile: {
     width: 64,
     height: 64,
@@ -166,6 +156,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   cross: { padding: 3, borderRadius: 10, backgroundColor: Colors.BACKDROP },
-  add: { width: 44, height: 44, marginTop: BEYOND, alignItems: 'center', justifyContent: 'center' },
+  add: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   plus: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
 });
