@@ -27,12 +27,8 @@ export function PackageRow({ item, isChosen, onChoose }: Props) {
     >
       <Picture source={image_name} transformation="c_fill,h_300,w_300" style={styles.picture} />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.name}>
-          {name}
-        </Text>
-        <Text numberOfLines={1} style={styles.detail}>
-          {description}
-        </Text>
+        <Text style={styles.name}>{name}</Text>
+        <Text style={styles.detail}>{description}</Text>
         <Text numberOfLines={1} style={styles.detail}>
           {price(amount)}
         </Text>
