@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CountryPicker, Flag } from '../CountryPicker';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
-import { CommonStyles } from '../theme';
+import { Colors, CommonStyles } from '../theme';
 import { Field } from './Field';
 import { readPhoneNumber } from './readPhoneNumber';
 import { TextInput, type TextInputProps } from './TextInput';
@@ -26,6 +26,7 @@ export interface PhoneFieldProps
   /** Draws the scene's own text field, so that the number looks like the other fields. */
   renderField?: (input: TextInputProps) => ReactElement;
   codeStyle?: StyleProp<ViewStyle>;
+  codeColor?: string;
   /** Shown above the field. */
   label?: string;
   /** Why the number can't be sent. */
@@ -42,6 +43,7 @@ export function PhoneField({
   maxLength,
   renderField = drawField,
   codeStyle,
+  codeColor = Colors.BLACK,
   label,
   problem,
   ...input
@@ -57,7 +59,7 @@ export function PhoneField({
           style={[styles.code, codeStyle]}
         >
           <Flag code={iso2} size={30} />
-          <Text style={styles.dialCode}>{dialCode}</Text>
+          <Text style={[styles.dialCode, { color: codeColor }]}>{dialCode}</Text>
         </Touchable>
         <View style={styles.number}>
           {renderField({

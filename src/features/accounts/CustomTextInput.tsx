@@ -4,9 +4,6 @@ import { Field, useInputDescription } from '#/components/fields/Field';
 import { TextInput, type TextInputProps } from '#/components/fields/TextInput';
 import { Colors } from '#/components/theme';
 
-/** The background of a filled or focused field in the coloured scenes of sign-up and password reset. */
-export const HIGHLIGHT = '#5BC8E560';
-
 export interface FieldProps extends TextInputProps {
   /** "step" is large, for coloured backgrounds; "form" is smaller, for white ones. */
   variant?: 'step' | 'form';
@@ -34,13 +31,13 @@ export function CustomTextInput({
   const [isFocused, setFocused] = useState(false);
   const around = useInputDescription();
   const isWrong = error || problem !== undefined || around['aria-invalid'];
+  const isLight = variant === 'step' && !isWrong;
   return (
     <Field problem={problem}>
       <View
         style={[
           styles.box,
           styles[variant],
-          variant === 'step' && (isFocused || Boolean(input.value)) && styles.highlighted,
           isFocused && styles[`${variant}Focused`],
           isWrong && styles.refused,
           style,
@@ -49,8 +46,9 @@ export function CustomTextInput({
         <TextInput
           aria-label={input.placeholder}
           aria-invalid={isWrong}
-          placeholderTextColor={variant === 'step' ? Colors.WHITE : Colors.GREY_2}
+          placeholderTextColor={isLight ? Colors.WHITE : Colors.GREY_2}
           selectionColor={Colors.GREY_4}
+          cursorColor={isLight ? Colors.WHITE : undefined}
           {...input}
           onFocus={event => {
             setFocused(true);
@@ -62,7 +60,7 @@ export function CustomTextInput({
           }}
           style={[
             styles.text,
-            variant === 'step' && styles.largeText,
+            variant === 'step' && styles.stepText,
             isWrong && styles.refusedText,
             textStyle,
           ]}
@@ -76,12 +74,11 @@ export function CustomTextInput({
 const styles = StyleSheet.create({
   box: { flexDirection: 'row', alignItems: 'center', borderWidth: 2, borderRadius: 12 },
   step: { height: 80, borderColor: 'transparent', backgroundColor: Colors.FILLED_TEXTINPUT },
-  stepFocused: { borderColor: Colors.GREY_4 },
+  stepFocused: { borderColor: Colors.WHITE },
   form: { height: 50, borderWidth: 1, borderColor: Colors.BLACK, backgroundColor: Colors.WHITE },
   formFocused: { borderColor: Colors.PRIMARY_COLOR, boxShadow: `0 0 0 1px ${Colors.PRIMARY_COLOR}` },
-  highlighted: { backgroundColor: HIGHLIGHT },
   refused: { borderColor: Colors.ERROR, backgroundColor: Colors.WHITE },
   text: { flex: 1, minWidth: 0, height: '100%', paddingHorizontal: 14, fontSize: 16, color: Colors.GREY_4 },
-  largeText: { fontSize: 20 },
+  stepText: { fontSize: 20, color: Colors.WHITE },
   refusedText: { color: Colors.ERROR },
 });

@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native';
 import { PhoneField, type PhoneFieldProps } from '#/components/fields/PhoneField';
 import { Colors } from '#/components/theme';
 import { phoneNumberLength } from '#/core/forms/checks';
-import { CustomTextInput, type FieldProps, HIGHLIGHT } from './CustomTextInput';
+import { CustomTextInput, type FieldProps } from './CustomTextInput';
 
-type Props = Omit<PhoneFieldProps, 'renderField' | 'codeStyle'> & Pick<FieldProps, 'variant'>;
+type Props = Omit<PhoneFieldProps, 'renderField' | 'codeStyle' | 'codeColor'> & Pick<FieldProps, 'variant'>;
 
 /** The phone number field of the sign-in and sign-up scenes. */
 export function NumberField({ variant = 'step', ...field }: Props) {
@@ -13,6 +13,7 @@ export function NumberField({ variant = 'step', ...field }: Props) {
       maxLength={phoneNumberLength(field.phone.dialCode)}
       {...field}
       codeStyle={[styles.code, styles[variant]]}
+      codeColor={variant === 'step' ? Colors.WHITE : undefined}
       renderField={input => <CustomTextInput {...input} variant={variant} />}
     />
   );
@@ -20,6 +21,6 @@ export function NumberField({ variant = 'step', ...field }: Props) {
 
 const styles = StyleSheet.create({
   code: { borderRadius: 12 },
-  step: { width: 105, height: 80, borderWidth: 2, borderColor: Colors.GREY_4, backgroundColor: HIGHLIGHT },
+  step: { width: 105, height: 80, backgroundColor: Colors.FILLED_TEXTINPUT },
   form: { width: 105, height: 50, borderWidth: 1, borderColor: Colors.BLACK },
 });
