@@ -110,7 +110,7 @@ function Day({ name, day, onChange, errorProps: { problem, ref } }: DayProps) {
 const Pair = ({ children }: { children: ReactNode }) => <View style={styles.pair}>{children}</View>;
 
 const styles = StyleSheet.create({
-  week: { gap: 16, padding: 16 },
+  week: { gap: 16, padding: 12 },
   day: {
     ...CommonStyles.iosShadow,
     gap: 8,
@@ -121,5 +121,5 @@ const styles = StyleSheet.create({
   name: { ...CommonStyles.heeboBold, fontSize: 16 },
   pair: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   // On the smallest phones the two fields wrap onto separate lines.
-  field: { flexGrow: 1, flexBasis: 140 },
+  field: { flexGrow: 1, flexBasis: 150 },
 });
