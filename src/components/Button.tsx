@@ -24,6 +24,8 @@ export interface ButtonProps {
   /** For a button beside something more important. */
   small?: boolean;
   disabled?: boolean;
+  /** Called for a press while the button is disabled, to show the user what is missing. */
+  onDisabledPress?: () => void;
   /** Shows a spinner in place of the label. The button keeps its size, but can't be pressed. */
   busy?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -53,6 +55,7 @@ export function Button({
   icon: Picture,
   small = false,
   disabled = false,
+  onDisabledPress,
   busy = false,
   style,
 }: ButtonProps) {
@@ -68,9 +71,9 @@ export function Button({
     <Touchable
       aria-label={name}
       aria-busy={busy}
-      disabled={disabled || busy}
+      disabled={busy || (disabled && !onDisabledPress)}
       hitSlop={small ? 4 : undefined}
-      onPress={onPress}
+      onPress={disabled ? onDisabledPress : onPress}
       style={[
         styles.pill,
         small && styles.small,
@@ -112,7 +115,7 @@ const styles = StyleSheet.create({
   },
   small: { minHeight: 36, paddingHorizontal: 12 },
   plain: { paddingHorizontal: 12 },
-  disabled: { backgroundColor: Colors.GREY_1 },
+  disabled: { backgroundColor: Colors.GROUND },
   // -1.5 covers the border as well. Without the zIndex, browsers draw the gradient over the icon.
   gradient: { position: 'absolute', inset: -1.5, zIndex: -1, borderRadius: 100 },
   label: { ...CommonStyles.heeboMedium, flexShrink: 1, fontSize: 15, lineHeight: 19, textAlign: 'center' },

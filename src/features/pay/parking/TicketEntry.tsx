@@ -127,5 +127,5 @@ const styles = StyleSheet.create({
   },
   // Room for the round scan button of the tab bar below, which overlaps the lower end of this view.
   hint: { padding: 16, paddingBottom: 30, textAlign: 'center' },
-  next: { paddingBottom: 30 },
+  next: { marginBottom: 8 },
 });
