@@ -18,7 +18,7 @@ interface Props<Tab> {
   tabs: Tab[];
   selected?: Tab;
   onSelect: (tab: Tab) => void;
-  /** Draws pictures and icons above the names, on the business colour. */
+  /** Draws pictures and icons above the names. */
   isTall?: boolean;
 }
 
@@ -37,7 +37,7 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
       role="tablist"
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
-      style={styles.bar}
+      style={[styles.bar, isTall && styles.tall]}
       contentContainerStyle={styles.tabs}
     >
       {tabs.map(tab => {
@@ -88,6 +88,7 @@ export function PillTabs<Tab extends PillTab>({ tabs, selected, onSelect, isTall
 
 const styles = StyleSheet.create({
   bar: { flexGrow: 0, flexShrink: 0 },
+  tall: { paddingVertical: 4, backgroundColor: Colors.WHITE },
   tabs: { paddingHorizontal: 12, paddingVertical: 4 },
   touch: { minHeight: PILL_BAR - 8, justifyContent: 'center', paddingHorizontal: 4 },
   pill: {
@@ -101,9 +102,9 @@ const styles = StyleSheet.create({
     gap: 8,
   },
   // Icons and the platform's pictures are white, so they need a coloured background.
-  picture: { alignSelf: 'center', padding: 2, borderRadius: 12 },
+  picture: { alignSelf: 'center', marginBottom: 4, padding: 6, borderRadius: 16 },
   // Turns off the grey placeholder of `Picture`, which would hide the coloured background.
   image: { width: 20, height: 20, backgroundColor: 'transparent' },
-  low: { height: 30, justifyContent: 'center', borderColor: Colors.WHITE },
+  low: { height: 30, justifyContent: 'center' },
   name: { ...CommonStyles.heeboMedium, fontSize: 14 },
 });
