@@ -1,7 +1,9 @@
+import Inbox from 'lucide-react-native/icons/inbox';
 import { type ReactElement, type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagerView } from '#/core/data/pager';
 import { useFloatingHeader } from '../layout/CollapsingHeader';
+import { Colors } from '../theme';
 import { Loader } from '../waiting/Loader';
 import { TryAgain } from '../waiting/TryAgain';
 import { EmptyList } from './EmptyList';
@@ -138,7 +140,8 @@ export function PagedList<Row>({
       ListEmptyComponent={
         // An inverted list flips this element by setting its `style`, which `EmptyList` doesn't take.
         isLoaded ? (
-          <View>
+          <View style={!horizontal && styles.empty}>
+            {!horizontal && <Inbox size={48} color={Colors.GREY_2} strokeWidth={1} />}
             <EmptyList text={empty} />
           </View>
         ) : undefined
@@ -171,5 +174,6 @@ const styles = StyleSheet.create({
   above: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
   // Lets the user scroll the last row above the floating button.
   clear: { paddingBottom: 80 },
+  empty: { alignItems: 'center', paddingTop: 64 },
   footer: { minWidth: 32, minHeight: 32, justifyContent: 'center' },
 });
