@@ -6,7 +6,6 @@ import Zap from 'lucide-react-native/icons/zap';
 import { StyleSheet, View } from 'react-native';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
-import { useFrame } from '#/components/layout/useFrame';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -21,12 +20,10 @@ const services = [
 
 /** The menu of all kinds of bills. */
 export default function Buy() {
-  const { width, height } = useFrame();
-  const tile = { width: width / 4, height: width / 4 };
   return (
     <Screen title="Buy" plain onBack={null} scrolls footer={<FooterClose />}>
-      <View style={[styles.band, { height: height * 0.15 }]}>
-        <ReceiptText size={height * 0.08} color={Colors.WHITE} strokeWidth={1.5} />
+      <View style={styles.band}>
+        <ReceiptText size={44} color={Colors.WHITE} strokeWidth={1.5} />
       </View>
       <View style={styles.services}>
         {services.map(({ label, icon: Picture, scene }) => (
@@ -36,8 +33,8 @@ export default function Buy() {
             onPress={() => router.open(scene)}
             style={styles.service}
           >
-            <View style={[styles.picture, tile]}>
-              <Picture size={width / 9} color={Colors.PRIMARY_COLOR} strokeWidth={1.5} />
+            <View style={styles.picture}>
+              <Picture size={44} color={Colors.PRIMARY_COLOR} strokeWidth={1.5} />
             </View>
             <Text style={styles.label}>{label}</Text>
           </Touchable>
@@ -48,15 +45,30 @@ export default function Buy() {
 }
 
 const styles = StyleSheet.create({
-  band: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.PRIMARY_COLOR },
-  services: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 28, paddingVertical: 28 },
-  service: { width: '50%', alignItems: 'center', gap: 10 },
+  band: {
+    height: 84,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.PRIMARY_COLOR,
+  },
+  services: {
+    width: '100%',
+    maxWidth: 340,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 20,
+    padding: 20,
+  },
+  service: { width: '50%', alignItems: 'center', gap: 8 },
   picture: {
     ...CommonStyles.iosShadow,
+    width: 92,
+    height: 92,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 16,
     backgroundColor: Colors.WHITE,
   },
-  label: { ...CommonStyles.heeboMedium, fontSize: 15, textAlign: 'center' },
+  label: { ...CommonStyles.heeboMedium, fontSize: 14, lineHeight: 19, textAlign: 'center' },
 });
