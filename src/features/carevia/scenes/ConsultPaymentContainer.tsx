@@ -38,7 +38,7 @@ export default function ConsultPaymentContainer(booking: SceneParams['consultPay
                   key={method.new_redirect_url}
                   aria-label={name}
                   onPress={() => void pay(method)}
-                  style={styles.card}
+                  style={[styles.card, styles.method]}
                 >
                   <Picture
                     source={method.image_url}
@@ -64,6 +64,7 @@ const styles = StyleSheet.create({
   what: { ...CommonStyles.heeboMedium, flexGrow: 1, fontSize: 15 },
   amount: { ...CommonStyles.heeboBold, fontSize: 17 },
   methods: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
-  picture: { width: 120, height: 120 },
+  method: { flexGrow: 1, flexBasis: '40%', maxWidth: '48%' },
+  picture: { height: 96 },
   name: { textAlign: 'center' },
 });
