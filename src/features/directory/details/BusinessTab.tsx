@@ -135,13 +135,14 @@ const Amenities = ({ amenities, Icon }: AmenitiesProps) => (
 );
 
 const styles = StyleSheet.create({
-  banner: { backgroundColor: Colors.BLACK },
-  picture: { flex: 1, backgroundColor: Colors.BLACK },
+  banner: { backgroundColor: Colors.GREY_1 },
+  picture: { flex: 1 },
   toMap: { position: 'absolute', right: 15, bottom: 10, borderRadius: 22, backgroundColor: Colors.WHITE },
   strip: { marginTop: 20 },
-  texts: { gap: 16, padding: 22 },
-  name: { ...CommonStyles.heeboMedium, fontSize: 18, lineHeight: 25, textAlign: 'center' },
-  amenities: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 12 },
+  texts: { gap: 16, padding: 20 },
+  name: { ...CommonStyles.heeboBold, fontSize: 20, lineHeight: 26 },
+  // Brings the first box to the edge of the texts.
+  amenities: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginLeft: -8 },
   amenity: { width: 64, alignItems: 'center', gap: 4 },
   box: {
     width: 48,
