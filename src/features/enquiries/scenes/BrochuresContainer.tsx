@@ -7,7 +7,7 @@ import { MediaViewer } from '#/components/media/MediaViewer';
 import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
-import { CommonStyles } from '#/components/theme';
+import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { wholeList } from '#/core/data/page';
 import { usePager, withFilteredRows } from '#/core/data/pager';
@@ -67,6 +67,7 @@ export default function BrochuresContainer({ app_id_value }: SceneParams['brochu
             <PagedList
               pager={withFilteredRows(brochures, found, filter.chosen, search)}
               columns={3}
+              contentStyle={styles.grid}
               // Brochures have no id, and two may have the same content.
               keyOf={entry => brochures.rows.indexOf(entry)}
               empty="No listing found"
@@ -105,7 +106,15 @@ function Cover({ entry: { business_name, media }, onOpen }: { entry: BrochureEnt
 }
 
 const styles = StyleSheet.create({
+  grid: { paddingHorizontal: 10, paddingVertical: 8 },
   brochure: { gap: 4, paddingHorizontal: 6, paddingVertical: 8 },
-  cover: { height: 120, borderRadius: 15 },
+  // A mount around each cover, because they have different shapes.
+  cover: {
+    height: 120,
+    borderRadius: 15,
+    borderWidth: 8,
+    borderColor: Colors.GREY_1,
+    backgroundColor: Colors.GREY_1,
+  },
   name: { ...CommonStyles.heeboMedium, height: 34, fontSize: 12, lineHeight: 17, textAlign: 'center' },
 });
