@@ -16,11 +16,9 @@ export function LottoCard({ lotto }: { lotto: Lottery }) {
   return (
     <View role="listitem" aria-label={lottery_name} style={styles.cell}>
       <View style={styles.card}>
-        {logo ? <Picture source={logo} round={LOGO} style={styles.logo} /> : null}
+        <Picture source={logo} subject="listing" round={LOGO} style={styles.logo} />
         <FittedText text={`${currency} ${estimate}`} style={styles.estimate} />
-        <Text numberOfLines={2} style={styles.name}>
-          {lottery_name}
-        </Text>
+        <Text style={styles.name}>{lottery_name}</Text>
         <Countdown
           end={endOf(gameplay_endtime)}
           name={lottery_name}
