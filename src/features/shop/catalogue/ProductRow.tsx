@@ -72,13 +72,14 @@ function Cover({ product: { name, media }, onView }: Pick<Props, 'product' | 'on
   );
 }
 
-const COVER = 100;
+const COVER = 92;
 
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     gap: 12,
-    padding: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
     borderBottomWidth: 1,
     borderBottomColor: Colors.GREY_1,
   },
@@ -105,8 +106,8 @@ const styles = StyleSheet.create({
   featured: {
     pointerEvents: 'none',
     position: 'absolute',
-    top: 6,
-    left: 6,
+    top: 18,
+    left: 22,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 3,
