@@ -37,7 +37,7 @@ export function MineVoucherCard({ item, place = 'list', onOpen }: Props) {
       tab={isInWallet ? 'GRAB' : 'OPEN'}
       onPress={() => onOpen(item)}
     >
-      <Prices {...prices} discount={discount} isApart={isInWallet} />
+      <Prices {...prices} discount={discount} />
     </CoverCard>
   );
 }

@@ -10,20 +10,13 @@ interface Props {
   was?: string;
   now?: string;
   discount: number;
-  /** Shows the discount beside the new price, not below it. */
-  isApart?: boolean;
   /** Shown at the end of the row. */
   badge?: ReactNode;
 }
 
 /** The old price, the new price and the discount of a voucher. */
-export function Prices({ was, now, discount, isApart = false, badge }: Props) {
+export function Prices({ was, now, discount, badge }: Props) {
   const { color_main_hex } = useApp().business;
-  const saved = (
-    <View style={styles.saved}>
-      <Text style={styles.savedText}>{discountText(discount)}</Text>
-    </View>
-  );
   return (
     <View style={styles.row}>
       <View style={styles.figures}>
@@ -32,17 +25,10 @@ export function Prices({ was, now, discount, isApart = false, badge }: Props) {
             <Text style={styles.wasText}>{was}</Text>
           </View>
         )}
-        {isApart ? (
-          <>
-            {Boolean(now) && <Text style={styles.nowText}>{now}</Text>}
-            {saved}
-          </>
-        ) : (
-          <View style={styles.now}>
-            {Boolean(now) && <Text style={[styles.nowText, { color: color_main_hex }]}>{now}</Text>}
-            {saved}
-          </View>
-        )}
+        {Boolean(now) && <Text style={[styles.now, { color: color_main_hex }]}>{now}</Text>}
+        <View style={styles.saved}>
+          <Text style={styles.savedText}>{discountText(discount)}</Text>
+        </View>
       </View>
       {badge}
     </View>
@@ -61,8 +47,7 @@ const styles = StyleSheet.create({
   },
   was: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12 },
   wasText: { fontSize: 13, color: Colors.WHITE, textDecorationLine: 'line-through' },
-  now: { alignItems: 'flex-start', gap: 2 },
-  nowText: { ...CommonStyles.heeboBold, fontSize: 20, lineHeight: 26 },
+  now: { ...CommonStyles.heeboBold, fontSize: 20, lineHeight: 26 },
   saved: {
     paddingHorizontal: 8,
     paddingVertical: 1,
