@@ -123,10 +123,18 @@ export class App {
     });
   }
 
-  /** Presses a button of the web page that the application shows, as soon as nothing covers the page. */
+  /** Presses a button of the web page that the application shows, as soon as nothing covers it. */
   async pressInPage(name: string): Promise<void> {
-    await this.page.locator('iframe').click({ trial: true });
-    await this.page.frameLocator('iframe').getByRole('button', { name }).click();
+    const page = this.page.locator('iframe');
+    const button = this.page.frameLocator('iframe').getByRole('button', { name });
+    await button.waitFor();
+    await page.click({ trial: true });
+    const [outer, inner] = [await page.boundingBox(), await button.boundingBox()];
+    if (!outer || !inner) throw new Error(`The button "${name}" isn't visible.`);
+    // A click on the button itself wouldn't notice that the place of the last tap is covered for a moment.
+    await page.click({
+      position: { x: inner.x - outer.x + inner.width / 2, y: inner.y - outer.y + inner.height / 2 },
+    });
   }
 
   /** Opens a scene directly by its key. "reset" closes all other scenes. */
