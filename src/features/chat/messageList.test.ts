@@ -114,10 +114,11 @@ test('messages appear once, even if their times are a little out of order', () =
 test.each([
   ['a little later', '08:00:09'],
   ['in another time zone', '10:00:05'],
-])('an event with a wrong time adds its message only until it is loaded: %s', (_, time) => {
-  const held = hear(start('08:00:01 a'), `${time} b`);
-  expect(texts(held)).toEqual(['a', 'b']);
-  expect(texts(read(held, ['08:00:01 a', '08:00:05 b']) as Messages)).toEqual(['a', 'b']);
+])('an event with a wrong time adds its message only until the next page: %s', (_, time) => {
+  const page = ['08:00:01 a', '08:00:05 b'];
+  // The event may also come after its message was loaded.
+  for (const before of [page.slice(0, 1), page])
+    expect(texts(read(hear(start(...before), `${time} b`), page) as Messages)).toEqual(['a', 'b']);
 });
 
 test('in a long conversation, new messages are not compared with all old ones', () => {

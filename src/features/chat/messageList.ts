@@ -197,7 +197,9 @@ function settle(current: Messages, asked: number): Messages {
       // The platform may have changed its text. But if its author has no other new message, the list isn't up to date.
       const mayBeIt = (read: Entry) =>
         isEqual(own, read) || (!taken.has(read) && sameId(read.message.userId, own.message.userId));
-      const isListed = !newer || newer.some(mayBeIt);
+      // An event may come late and with a wrong time, when its message is in the list already.
+      const wasListed = (read: Entry) => !Number.isNaN(own.time) && !taken.has(read) && isEqual(own, read);
+      const isListed = !newer || newer.some(mayBeIt) || stored.some(wasListed);
       return isListed ? 'done' : 'later';
     }
     if (!newer) return 'unknown';
