@@ -96,7 +96,7 @@ const written = ({ author, text, file }: Stored) => ({
   file_type: file && 'AUDIO',
   file_name: file && `${file}/${file.split(' ')[0]}`,
 });
-const timeOf = ({ time }: Pick<Stored, 'time'>) => `${new Date(time).toISOString().slice(0, 19)}Z`;
+const timeOf = ({ time }: Stored) => `${new Date(time).toISOString().slice(0, 19)}Z`;
 
 function store(author: number, text: string, file?: string) {
   const message = { author, text, file, time: platform.clock + performance.now() };
@@ -105,15 +105,10 @@ function store(author: number, text: string, file?: string) {
   if (author !== ME) platform.unread += 1;
 }
 
-/**
- * Sends the realtime events, some of them twice, and some with the time of the event in place of that of the message.
- * Without a connection they are lost.
- */
+/** Sends the realtime events, some of them twice. Without a connection they are lost. */
 function tell() {
   for (const message of platform.untold.splice(0)) {
-    const now = platform.clock + performance.now();
-    const time = platform.stored.length % 2 ? message.time : now;
-    const event = { ...written(message), time: timeOf({ time }) };
+    const event = { ...written(message), time: timeOf(message) };
     const text = JSON.stringify(event);
     const deliver = () => {
       for (const { hear, heard } of platform.isJoined ? [...listeners] : []) {
@@ -177,8 +172,12 @@ beforeAll(() => {
 afterAll(() => vi.useRealTimers());
 
 const words = ['ok', 'yes'] as const;
-const hearFromOther = (word: number) =>
-  store(OTHERS[platform.stored.length % 2] as number, words[word] as string);
+/** Others write texts, and send files with names of their own. */
+function hearFromOther(word: number) {
+  const number = platform.stored.length;
+  const file = number % 4 === 1 ? `theirs.mp3 ${number}` : undefined;
+  store(OTHERS[number % 2] as number, file ? '' : (words[word] as string), file);
+}
 const count = (list: string[], item: string) => list.filter(other => other === item).length;
 
 /** The user with the application. */

@@ -82,6 +82,10 @@ test('an event adds its message, unless that is already loaded', () => {
   ]);
 });
 
+test('a late event does not add a message that is on an older page', () => {
+  expect(texts(hear(start('08:00:05 b', '08:00:09 c'), '08:00:01 a'))).toEqual(['b', 'c']);
+});
+
 test('a message that arrives while the newest page is loading appears exactly once', () => {
   const asked = moment();
   const held = hear(hear(start('08:00:01 a'), '08:00:05 b'), '08:00:06 c');

@@ -132,8 +132,10 @@ export const hasConfirmedEqual = ({ waiting }: Messages, own: Waiting): boolean 
 export function withHeard(current: Messages, message: ChatMessage): Messages | undefined {
   const entry = entryOf(message);
   const { waiting, stored, isLoaded } = current;
+  // The list has no gaps. If it has a later message, it has this one too, perhaps on an older page.
+  const isLater = (read: Entry) => read.time > entry.time + SKEW;
   const mayBeIt = (read: Entry) => !(read.time < entry.time - SKEW) && isAlike(read.message, message);
-  if (!isLoaded || Number.isNaN(entry.time) || stored.some(mayBeIt)) return;
+  if (!isLoaded || Number.isNaN(entry.time) || stored.some(read => isLater(read) || mayBeIt(read))) return;
   // What is still being sent will be stored after it.
   const place = waiting.findIndex(({ state, time }) => state !== 'pending' && !(time > entry.time));
   const heard: Waiting = { ...entry, state: 'sent', since: moment(), listEnd: endOf(current) };
