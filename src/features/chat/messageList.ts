@@ -181,14 +181,25 @@ export function withNewest(current: Messages, page: ChatMessage[], asked: number
   return stored && settle({ ...current, stored, isLoaded: true }, asked);
 }
 
+type Verdict =
+  /** It is in the platform's list. */
+  | 'done'
+  /** It isn't there. */
+  | 'missing'
+  /** Only the user can tell. */
+  | 'unknown'
+  /** Only a later page can tell. */
+  | 'later';
+
 /** Decides what has become of the waiting messages, after a page that was requested at `asked`. */
 function settle(current: Messages, asked: number): Messages {
   const { stored, waiting } = current;
   const found = findStored(current);
   const taken = new Set(found.values());
+  /** Whether the page is new enough to contain it. */
   const isOver = ({ state, since }: Waiting) => state !== 'pending' && since < asked;
 
-  const verdictOf = (own: Waiting): 'done' | 'missing' | 'unknown' | 'later' => {
+  const verdictOf = (own: Waiting): Verdict => {
     // Equal messages are judged together, because each of them may be the one in the list.
     const equals = waiting.filter(other => other.state !== 'failed' && isEqual(own, other));
     if (own.state === 'failed' || !equals.every(isOver)) return 'later';
