@@ -709,6 +709,8 @@ test("a user can return to a rescue friend's old number although the response to
   app,
 }) => {
   await app.startAs('selma');
+  // Some servers send dial codes as numbers.
+  Object.assign(app.platform.state.nextOfKin[0] ?? {}, { cellphone_country_code: 264 });
   await app.open('sos');
   await app.button('ADD MEDICAL INFO').click();
   await app.button('Edit Ndapewa Amutenya').click();

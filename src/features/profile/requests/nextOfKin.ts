@@ -11,6 +11,7 @@ const readNextOfKin = (record: NextOfKin): NextOfKin => ({
   name: textOf(record.name),
   relationship: textOf(record.relationship),
   contact_number: textOf(record.contact_number),
+  cellphone_country_code: textOf(record.cellphone_country_code),
 });
 
 export const getNextOfKin = defineOperation({
