@@ -725,6 +725,21 @@ test("a user can return to a rescue friend's old number although the response to
   expect(app.platform.state.nextOfKin[0]).toMatchObject({ contact_number: '0811230001' });
 });
 
+test('a Namibian number can be pasted before its country is chosen', async ({ app, page }) => {
+  await app.startAs('anil');
+  await app.open('sos');
+  await app.button('ADD MEDICAL INFO').click();
+  await app.button('Add a Rescue Friend').click();
+  await app.field('NAME').fill('Selma');
+  await app.field('RELATION').fill('Friend');
+  await app.field('Phone number').fill('+264 81 123 4567');
+  await app.button('Dial code +230').click();
+  await page.getByPlaceholder(/Search/).fill('Namibia');
+  await app.button(/Namibia/).click();
+  await app.button('SAVE').click();
+  await expect(app.text('081 123 4567')).toBeVisible();
+});
+
 test('a phone number with a digit too many is not saved', async ({ app }) => {
   await app.startAs('selma');
   await app.open('editProfile');

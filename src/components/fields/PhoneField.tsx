@@ -1,5 +1,6 @@
 import { type ReactElement, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { phoneNumberLength } from '#/core/forms/checks';
 import { CountryPicker, Flag } from '../CountryPicker';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
@@ -18,7 +19,7 @@ export interface Phone {
 }
 
 export interface PhoneFieldProps
-  extends Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style'> {
+  extends Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'maxLength' | 'style'> {
   phone: Phone;
   onChange: (phone: Phone) => void;
   /** Keeps a leading zero. By default it is dropped, as numbers after a dial code have none. */
@@ -40,7 +41,6 @@ export function PhoneField({
   phone,
   onChange,
   keepsZero,
-  maxLength,
   renderField = drawField,
   codeStyle,
   codeColor = Colors.BLACK,
@@ -50,6 +50,13 @@ export function PhoneField({
 }: PhoneFieldProps) {
   const [isChoosing, setChoosing] = useState(false);
   const { iso2, dialCode, number } = phone;
+  const read = (text: string, code: string) =>
+    readPhoneNumber(text, {
+      dialCode: code,
+      keepsZero,
+      maxLength: phoneNumberLength(code),
+      previous: number,
+    });
   return (
     <Field label={label} problem={problem}>
       <View style={styles.row}>
@@ -70,11 +77,7 @@ export function PhoneField({
             returnKeyType: 'done',
             ...input,
             value: number,
-            onChangeText: text =>
-              onChange({
-                ...phone,
-                number: readPhoneNumber(text, { dialCode, keepsZero, maxLength, previous: number }),
-              }),
+            onChangeText: text => onChange({ ...phone, number: read(text, dialCode) }),
           })}
         </View>
       </View>
@@ -82,7 +85,9 @@ export function PhoneField({
         close={isChoosing}
         selectCountry={country => {
           setChoosing(false);
-          onChange({ ...phone, iso2: country.iso2, dialCode: `+${country.dialCode}` });
+          const code = `+${country.dialCode}`;
+          // A number that was pasted before may contain this dial code.
+          onChange({ iso2: country.iso2, dialCode: code, number: read(number, code) });
         }}
         onClose={() => setChoosing(false)}
       />

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { PhoneField, type PhoneFieldProps } from '#/components/fields/PhoneField';
 import { Colors } from '#/components/theme';
-import { phoneNumberLength } from '#/core/forms/checks';
 import { CustomTextInput, type FieldProps } from './CustomTextInput';
 
 type Props = Omit<PhoneFieldProps, 'renderField' | 'codeStyle' | 'codeColor'> & Pick<FieldProps, 'variant'>;
@@ -10,7 +9,6 @@ type Props = Omit<PhoneFieldProps, 'renderField' | 'codeStyle' | 'codeColor'> & 
 export function NumberField({ variant = 'step', ...field }: Props) {
   return (
     <PhoneField
-      maxLength={phoneNumberLength(field.phone.dialCode)}
       {...field}
       codeStyle={[styles.code, styles[variant]]}
       codeColor={variant === 'step' ? Colors.WHITE : undefined}

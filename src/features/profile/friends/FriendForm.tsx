@@ -8,7 +8,6 @@ import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { mauritius, namibia } from '#/core/formats/currentCountry';
-import { phoneNumberLength } from '#/core/forms/checks';
 import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { useStillOpen } from '#/core/navigation/useStillHere';
@@ -77,7 +76,6 @@ export function FriendForm({ title, friend, loadFriend, asksSurname, save, onClo
           label="MOBILE NUMBER"
           placeholder="Mobile Number"
           autoComplete="off"
-          maxLength={phoneNumberLength(values.cellphone_country_code)}
           keepsZero
           phone={{
             iso2: values.iso2,

@@ -17,7 +17,6 @@ import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
 import Country from '#/core/formats/country';
 import { namibia } from '#/core/formats/currentCountry';
-import { phoneNumberLength } from '#/core/forms/checks';
 import { isEquivalent } from '#/core/forms/draft';
 import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
@@ -152,7 +151,6 @@ function EditProfile({ account }: { account: Account }) {
           label="MOBILE NUMBER"
           placeholder="Cellphone"
           keepsZero
-          maxLength={phoneNumberLength(dialCode)}
           phone={{ iso2, dialCode, number: values.cellphone }}
           onChange={phone => {
             setChosen(phone);
