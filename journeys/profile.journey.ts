@@ -740,6 +740,19 @@ test('a Namibian number can be pasted before its country is chosen', async ({ ap
   await expect(app.text('081 123 4567')).toBeVisible();
 });
 
+test('a new phone number keeps its dial code, although another device has chosen another one', async ({
+  app,
+}) => {
+  await app.startAs('selma');
+  await app.open('editProfile');
+  const held = app.platform.state.accounts.users.find(({ id }) => id === demoUsers.selma.id);
+  await app.field('Phone number').fill('0812223334');
+  Object.assign(held ?? {}, { cellphone_country_code: '+230', cellphone: '52512345' });
+  await app.button('SAVE CHANGES').click();
+  await expect(app.text('Profile successfully updated')).toBeVisible();
+  expect(held).toMatchObject({ cellphone_country_code: '+264', cellphone: '812223334' });
+});
+
 test('a phone number with a digit too many is not saved', async ({ app }) => {
   await app.startAs('selma');
   await app.open('editProfile');

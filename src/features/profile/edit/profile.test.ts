@@ -16,10 +16,10 @@ test.each([
   ['52512345', '+230', undefined, '52512345'],
   ['0812223334', '+230', 'Phone number must be 8 digits.', '812223334'],
   ['', '+264', 'Phone number must be 10 digits.', ''],
-])('number %j, dial code %s: error %s, sent: %j', (cellphone, cellphone_country_code, problem, sent) => {
-  const entry = { ...held, cellphone, cellphone_country_code };
-  expect(numberProblem(entry, held)).toBe(problem);
-  expect(toRequest(selma.id, entry).cellphone).toBe(sent);
+])('number %j, dial code %s: error %s, sent: %j', (number, dialCode, problem, sent) => {
+  const phone = { dialCode, number };
+  expect(numberProblem(phone, held.phone)).toBe(problem);
+  expect(toRequest(selma.id, { ...held, phone }).cellphone).toBe(sent);
 });
 
 test('sends a password only if it is new, and never the fields that only the form needs', () => {

@@ -1,3 +1,4 @@
+import type { Phone } from '#/components/fields/PhoneField';
 import { mauritius, namibia } from '#/core/formats/currentCountry';
 import { phoneNumberProblem } from '#/core/forms/checks';
 import { textOf } from '#/core/platform/read';
@@ -9,9 +10,8 @@ export interface ProfileEntry {
   name: string;
   last_name: string;
   email: string;
-  /** With the "+", such as "+264". */
-  cellphone_country_code: string;
-  cellphone: string;
+  /** The dial code has a "+", such as "+264". */
+  phone: Pick<Phone, 'dialCode' | 'number'>;
   gender: 'M' | 'F' | null;
   /** "2021-02-28"; empty if unknown. */
   date_of_birth: string;
@@ -26,8 +26,10 @@ export const toEntry = (account: Account): ProfileEntry => ({
   name: textOf(account.name),
   last_name: textOf(account.last_name),
   email: textOf(account.email),
-  cellphone_country_code: textOf(account.cellphone_country_code) || '+264',
-  cellphone: textOf(account.cellphone),
+  phone: {
+    dialCode: textOf(account.cellphone_country_code) || '+264',
+    number: textOf(account.cellphone),
+  },
   gender: account.gender ?? null,
   date_of_birth: account.date_of_birth === NO_DATE ? '' : textOf(account.date_of_birth),
   location_id: account.location_id ?? null,
@@ -35,18 +37,22 @@ export const toEntry = (account: Account): ProfileEntry => ({
 });
 
 /** The platform stores numbers without the leading zero that users type. */
-const withoutZero = (cellphone: string) => cellphone.replace(/^0/, '');
+const withoutZero = (number: string) => number.replace(/^0/, '');
+
+type PhoneEntry = ProfileEntry['phone'];
 
 /**
  * The warning for a phone number, if any. A number as long as the saved one is accepted. Any other may be typed
  * with or without its leading zero. In spite of a warning, the profile is saved unless the number `isTooLong`:
  * lengths differ by country.
  */
-export function numberProblem(entry: ProfileEntry, saved: ProfileEntry): string | undefined {
-  const dialCode = entry.cellphone_country_code;
-  const number = withoutZero(entry.cellphone);
-  const isAsLong = number.length === withoutZero(saved.cellphone).length;
-  if (isAsLong && dialCode === saved.cellphone_country_code) return;
+export function numberProblem(
+  { dialCode, number: typed }: PhoneEntry,
+  saved: PhoneEntry,
+): string | undefined {
+  const number = withoutZero(typed);
+  const isAsLong = number.length === withoutZero(saved.number).length;
+  if (isAsLong && dialCode === saved.dialCode) return;
   // Outside Namibia, a number may be complete without a leading zero.
   if (dialCode !== `+${namibia.dialCode}` && !phoneNumberProblem(number, dialCode)) return;
   return phoneNumberProblem(dialCode === `+${mauritius.dialCode}` ? number : `0${number}`, dialCode);
@@ -56,25 +62,30 @@ export function numberProblem(entry: ProfileEntry, saved: ProfileEntry): string 
 const mostDigits: Record<string, number> = { '+264': 9, '+230': 8 };
 
 /** Whether the phone number has a digit too many, or was typed under another country. */
-export const isTooLong = ({ cellphone, cellphone_country_code: dialCode }: ProfileEntry): boolean =>
-  withoutZero(cellphone).length > (mostDigits[dialCode] ?? Number.POSITIVE_INFINITY);
+export const isTooLong = ({ dialCode, number }: PhoneEntry): boolean =>
+  withoutZero(number).length > (mostDigits[dialCode] ?? Number.POSITIVE_INFINITY);
+
+const toStoredPhone = ({ dialCode, number }: PhoneEntry) => ({
+  cellphone_country_code: dialCode,
+  cellphone: withoutZero(number),
+});
 
 export const toRequest = (user_id: number, entry: ProfileEntry, password = ''): ProfileUpdateRequest => {
-  const { locationName, cellphone, date_of_birth, ...rest } = entry;
+  const { locationName, phone, date_of_birth, ...rest } = entry;
   return {
     user_id,
     ...rest,
+    ...toStoredPhone(phone),
     date_of_birth: date_of_birth || NO_DATE,
     password: password || null,
-    cellphone: withoutZero(cellphone),
   };
 };
 
 /** The reverse of `toEntry`. */
-export const toAccountFields = ({ locationName, cellphone, ...rest }: ProfileEntry): Partial<Account> => ({
+export const toAccountFields = ({ locationName, phone, ...rest }: ProfileEntry): Partial<Account> => ({
   ...rest,
+  ...toStoredPhone(phone),
   location_name: locationName,
-  cellphone: withoutZero(cellphone),
 });
 
 /**

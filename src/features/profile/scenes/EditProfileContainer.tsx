@@ -66,7 +66,7 @@ function EditProfile({ account }: { account: Account }) {
   const passwords = useForm(noPasswords);
   const { password, confirmPassword } = passwords.values;
   const isChanged = form.isChanged || passwords.isChanged;
-  const dialCode = values.cellphone_country_code;
+  const { dialCode } = values.phone;
   const [chosen, setChosen] = useState<Phone>();
   // Several countries share a dial code. The chosen one counts until the dial code changes.
   const { iso2 } =
@@ -75,9 +75,9 @@ function EditProfile({ account }: { account: Account }) {
   const [save, isSaving] = useSubmit(async () => {
     if (!isChanged) return;
     if (password !== confirmPassword) return notify.alert('Error', 'Password must be the same');
-    const problem = numberProblem(values, stored);
+    const problem = numberProblem(values.phone, stored.phone);
     if (problem) notify.alert('Invalid Phone Number', problem);
-    if (problem && isTooLong(values)) return;
+    if (problem && isTooLong(values.phone)) return;
     // The request contains the whole profile. Reload it first, so as not to undo changes of another device.
     await withTimeout(dispatch(reloadAccount(user.token)));
     const { account: newest, token } = app.get();
@@ -151,10 +151,10 @@ function EditProfile({ account }: { account: Account }) {
           label="MOBILE NUMBER"
           placeholder="Cellphone"
           keepsZero
-          phone={{ iso2, dialCode, number: values.cellphone }}
+          phone={{ iso2, ...values.phone }}
           onChange={phone => {
             setChosen(phone);
-            change({ cellphone_country_code: phone.dialCode, cellphone: phone.number });
+            change({ phone: { dialCode: phone.dialCode, number: phone.number } });
           }}
         />
         <GenderField value={values.gender} onChange={set('gender')} />
