@@ -77,15 +77,9 @@ export function FriendForm({ title, friend, loadFriend, asksSurname, save, onClo
           placeholder="Mobile Number"
           autoComplete="off"
           keepsZero
-          phone={{
-            iso2: values.iso2,
-            dialCode: values.cellphone_country_code,
-            number: values.contact_number,
-          }}
-          onChange={({ iso2, dialCode, number }) =>
-            form.change({ iso2, cellphone_country_code: dialCode, contact_number: number })
-          }
-          {...form.errorProps('contact_number')}
+          phone={values.phone}
+          onChange={form.set('phone')}
+          {...form.errorProps('phone')}
         />
       </Form>
     </ModalScreen>

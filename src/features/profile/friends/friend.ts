@@ -1,6 +1,8 @@
+import type { Phone } from '#/components/fields/PhoneField';
 import Country, { type Country as CountryData } from '#/core/formats/country';
 import { mauritius, namibia } from '#/core/formats/currentCountry';
 import { phoneNumberLength, phoneNumberProblem } from '#/core/forms/checks';
+import { isEquivalent } from '#/core/forms/draft';
 import type { NextOfKin, NextOfKinEntry } from '../records';
 
 /** The entries of the form for a friend. */
@@ -9,20 +11,19 @@ export interface FriendEntry {
   /** Only `NextOfKinModal` asks for it, and only for new friends. */
   surname: string;
   relationship: string;
-  /** The country of the dial code. Neither of the two is sent. */
-  iso2: string;
-  cellphone_country_code: string;
-  contact_number: string;
+  /** Only the number is sent. */
+  phone: Phone;
 }
+
+const NAMIBIA = `+${namibia.dialCode}`;
+const MAURITIUS = `+${mauritius.dialCode}`;
 
 /** The empty form, for a friend in this country. */
 export const friendIn = ({ iso2, dialCode }: CountryData): FriendEntry => ({
   name: '',
   surname: '',
   relationship: '',
-  iso2,
-  cellphone_country_code: `+${dialCode}`,
-  contact_number: '',
+  phone: { iso2, dialCode: `+${dialCode}`, number: '' },
 });
 
 interface Problem {
@@ -32,27 +33,33 @@ interface Problem {
   field: keyof FriendEntry;
 }
 
-const required = ['name', 'surname', 'relationship', 'contact_number'] as const;
+const required = ['name', 'surname', 'relationship', 'phone'] as const;
 
-/** The number as it is sent. In Namibia, numbers begin with 06 or 08, but many people leave out the zero. */
-const numberOf = ({ cellphone_country_code, contact_number }: FriendEntry) =>
-  cellphone_country_code === `+${namibia.dialCode}`
-    ? contact_number.replace(/^[68]\d{8}$/, '0$&')
-    : contact_number;
+/** The number as it is sent. In Namibia many people leave out the leading zero. */
+const numberOf = ({ dialCode, number }: Phone) =>
+  dialCode === NAMIBIA ? number.replace(/^[68]\d{8}$/, '0$&') : number;
+
+/** The dial code isn't sent, so the platform would call a foreign number in the wrong country. */
+function phoneProblem(phone: Phone, saved?: Phone): string | undefined {
+  const { dialCode } = phone;
+  const number = numberOf(phone);
+  if (![NAMIBIA, MAURITIUS, saved?.dialCode].includes(dialCode))
+    return 'Please enter a phone number in Namibia or Mauritius.';
+  const problem = phoneNumberProblem(number, dialCode);
+  if (problem) return problem;
+  if (dialCode === NAMIBIA && !/^0[68]/.test(number)) return 'Phone numbers in Namibia begin with 06 or 08.';
+}
 
 /** The first mistake in the form. `saved` is the stored friend, whose number is accepted as it is. */
 export function problemOf(entry: FriendEntry, hasSurname: boolean, saved?: NextOfKin): Problem | undefined {
-  const missing = required.find(field => (hasSurname || field !== 'surname') && !entry[field].trim());
+  const { phone } = entry;
+  const texts = { ...entry, phone: phone.number };
+  const missing = required.find(field => (hasSurname || field !== 'surname') && !texts[field].trim());
   if (missing) return { title: 'Error', message: 'Please complete all fields.', field: missing };
-  if (entry.contact_number === saved?.contact_number) return;
-  const { cellphone_country_code: dialCode } = entry;
-  // The dial code isn't sent, so the platform would call a foreign number in the wrong country.
-  const isForeign = ![namibia, mauritius].some(country => dialCode === `+${country.dialCode}`);
-  const message =
-    isForeign && dialCode !== saved?.cellphone_country_code
-      ? 'Please enter a phone number in Namibia or Mauritius.'
-      : phoneNumberProblem(numberOf(entry), dialCode);
-  if (message) return { title: 'Invalid Phone Number', message, field: 'contact_number' };
+  const savedPhone = saved && toEntry(saved).phone;
+  if (isEquivalent(phone, savedPhone)) return;
+  const message = phoneProblem(phone, savedPhone);
+  if (message) return { title: 'Invalid Phone Number', message, field: 'phone' };
 }
 
 export const toRequest = (entry: FriendEntry): NextOfKinEntry => ({
@@ -60,7 +67,7 @@ export const toRequest = (entry: FriendEntry): NextOfKinEntry => ({
     .map(part => part.trim())
     .filter(Boolean)
     .join(' '),
-  contact_number: numberOf(entry),
+  contact_number: numberOf(entry.phone),
   relationship: entry.relationship.trim(),
 });
 
@@ -70,12 +77,15 @@ const countryOf = ({ cellphone_country_code: dialCode, contact_number }: NextOfK
   return contact_number.length === phoneNumberLength(`+${mauritius.dialCode}`) ? mauritius : namibia;
 };
 
-export const toEntry = (friend: NextOfKin): FriendEntry => ({
-  ...friendIn(countryOf(friend)),
-  name: friend.name,
-  relationship: friend.relationship,
-  contact_number: friend.contact_number,
-});
+export function toEntry(friend: NextOfKin): FriendEntry {
+  const { phone, ...nobody } = friendIn(countryOf(friend));
+  return {
+    ...nobody,
+    name: friend.name,
+    relationship: friend.relationship,
+    phone: { ...phone, number: friend.contact_number },
+  };
+}
 
 /** "081 123 4567"; any other number as it is. */
 export const formatPhone = (number: string): string => number.replace(/^(\d{3})(\d{3})(\d{4})$/, '$1 $2 $3');
