@@ -714,7 +714,7 @@ test("a user can return to a rescue friend's old number although the response to
   await app.open('sos');
   await app.button('ADD MEDICAL INFO').click();
   await app.button('Edit Ndapewa Amutenya').click();
-  await app.field('Phone number').fill('0811230009');
+  await app.field('Phone number').fill('811230009');
   app.fault({ path: '/api/user/kin/getall', status: 500, times: 1 });
   app.fault({ path: '/api/user/kin/update/1', after: true, status: 500, times: 1 });
   await app.button('SAVE').click();

@@ -68,8 +68,8 @@ const isEmpty = (entries: object) => Object.keys(entries).length === 0;
 function createDraftStore<Values extends object>(start: Values) {
   const state = observable({ record: start, entries: {} as Partial<Values> });
   const returned: Values[] = [];
-  /** The record that was sent last, until it is saved. If the response gets lost, the platform may have stored it. */
-  let lastSent: Partial<Values> = {};
+  /** The changes that were sent, until they are saved. If the response gets lost, the platform may have stored them. */
+  let sentChanges: Partial<Values> = {};
   const clear = () => state.set({ entries: returned.shift() ?? {} });
   const isUnchanged = () => isEmpty(unsavedEntries(state.get().record, state.get().entries));
   /** Puts returned values into an unused form. Otherwise they wait until it is cleared or opened again. */
@@ -94,18 +94,19 @@ function createDraftStore<Values extends object>(start: Values) {
     },
     /** `record` and `entries` are those with which the user has saved the form. */
     applyTo(newest: Values, record: Values, entries: Partial<Values>): Values {
-      // These values come from this form, not from another device. So they don't replace what was entered since then.
-      const own = entriesWhere<Values>(lastSent, (value, key) => isEquivalent(value, newest[key]));
-      const changesOf = (entered: Partial<Values>, old: Values) =>
-        entriesLeft(entered, { ...old, ...own }, newest);
+      const changesOf = (entered: Partial<Values>, old: Values) => {
+        // The newest value of these fields may come from this form. Then the old value is a change, too.
+        const unsure = unsavedEntries(old, sentChanges);
+        return { ...entriesLeft(entered, old, newest), ...entriesWhere(entered, (_, key) => key in unsure) };
+      };
       const now = state.get();
       state.set({ record: newest, entries: changesOf(now.entries, now.record) });
-      const sent = { ...newest, ...changesOf(entries, record) };
-      lastSent = sent;
-      return sent;
+      const changes = changesOf(entries, record);
+      sentChanges = { ...sentChanges, ...unsavedEntries(newest, changes) };
+      return { ...newest, ...changes };
     },
     keep(saved: Values, sent = saved) {
-      lastSent = {};
+      sentChanges = {};
       state.set({ record: saved, entries: entriesLeft(state.get().entries, sent, saved) });
       return isUnchanged();
     },

@@ -42,6 +42,10 @@ const store = ({ name, fee }: Entries) => {
 let known = nothing;
 /** What the user has entered. It must stay in its field until it is saved. */
 const typed = new Map<keyof Entries, string>();
+/** Changes that were sent, but may not have been saved. */
+const unsure = new Map<keyof Entries, string>();
+const isUnsure = (field: keyof Entries) =>
+  unsure.has(field) && !isEquivalent(unsure.get(field), known[field]);
 /** Whether each text is saved. Only for new entries: in an edited record, one text may replace another. */
 const isSaved = new Map<string, boolean>();
 let story: string[];
@@ -55,6 +59,8 @@ const send = defineOperation({
   type: 'SEND',
   request(entries: Entries) {
     story.push(`  Sent: ${JSON.stringify(entries)}`);
+    for (const field of way === 'changes' ? fields : [])
+      if (!isEquivalent(entries[field], known[field])) unsure.set(field, entries[field]);
     return new Promise<PlatformResponse>(end => requests.push({ entries, user, end }));
   },
   pick: () => null,
@@ -94,10 +100,14 @@ function Scenes({ records: [record = nothing, ...above] }: { records: Entries[] 
   return above.length > 0 && <Scenes records={above} />;
 }
 
-function load() {
-  // If the record has changed, an entry that equals the old or the new value isn't a change.
-  for (const field of fields.filter(field => !isEquivalent(known[field], stored[field])))
-    if ([known, stored].some(record => isEquivalent(record[field], typed.get(field)))) typed.delete(field);
+function load(isForSaving = false) {
+  for (const field of fields.filter(field => !isEquivalent(known[field], stored[field]))) {
+    // The new value may come from the user, who has then entered the old one again.
+    const isOwn = isForSaving && isUnsure(field);
+    // Otherwise, if the record has changed, an entry that equals the old or the new value isn't a change.
+    if (!isOwn && [known, stored].some(record => isEquivalent(record[field], typed.get(field))))
+      typed.delete(field);
+  }
   known = stored;
   return stored;
 }
@@ -108,7 +118,7 @@ function enter(field: keyof Entries, text: string) {
   if (text) isSaved.set(text, !isNew());
   typed.set(field, text);
   // While the record is being saved, its old value is a change.
-  if (isEquivalent(text, known[field]) && (closes() || !(loads.length + requests.length)))
+  if (isEquivalent(text, known[field]) && (closes() || !(loads.length + requests.length || isUnsure(field))))
     typed.delete(field);
   form.set(field)(text);
 }
@@ -124,6 +134,7 @@ function end(status?: number) {
   const { entries = nothing, user: sender, end } = requests.shift() ?? {};
   const isOk = status === 200 && sender === user;
   if (isOk) known = store(entries);
+  if (isOk) unsure.clear();
   for (const field of isOk ? fields : []) {
     const text = entries[field];
     promise(`"${text}" is saved once.`, !isNew() || !isSaved.get(text));
@@ -140,6 +151,7 @@ async function signIn() {
   user += 1;
   typed.clear();
   isSaved.clear();
+  unsure.clear();
   known = store({ name: `${user}00`, fee: `${user}00` });
   await startSession({ account: { id: user } as Account, token: `token ${user}` });
 }
@@ -157,7 +169,7 @@ const events = {
   'The user enters a fee.': () => enter('fee', newText()),
   'The platform saves what was sent first.': () => requests[0]?.user === user && store(requests[0].entries),
   'The record is loaded again.'() {
-    if (way === 'changes') load();
+    if (way === 'changes') load(loads.length > 0);
     for (const end of loads.splice(0)) end();
   },
   'Another device changes the name.': () => store({ ...stored, name: newText() }),
@@ -178,7 +190,7 @@ async function play(event: Event) {
   const { values, isChanged } = form as Form<Entries>;
   story.push(`  The form contains ${JSON.stringify(values)}${isChanged ? ', not saved yet.' : ''}`);
   for (const text of Object.values(values).filter(Boolean))
-    promise('No text of one user is shown to the next one.', text[0] === `${user}`);
+    promise('No text of one user is shown to the next one.', text[0] === `${user}`[0]);
   for (const [field, text] of typed) promise(`The ${field} stays as it was entered.`, values[field] === text);
   if (closes()) return;
   const expected = { ...known, ...Object.fromEntries(typed) };

@@ -260,23 +260,29 @@ test('a record that is saved after the form was closed keeps the changes of anot
   expect(edit.isChanged).toBe(false);
 });
 
-test('an old value that the user enters again after a lost response is saved', () => {
-  visit({ ...selma, phone: '081' });
-  act(() => edit.change({ phone: '085' }));
-  act(() => void edit.applyTo({ ...selma, phone: '081' }));
-  act(() => edit.change({ phone: '081' }));
-  // The platform has stored the other number, though the response got lost.
-  let sent: unknown;
-  act(() => {
-    sent = edit.applyTo({ ...selma, phone: '085' });
-  });
-  expect([sent, edit.values]).toEqual([
-    { ...selma, phone: '081' },
-    { ...selma, phone: '081' },
-  ]);
-  expect(edit.isChanged).toBe(true);
-  act(() => clearDraft('profile'));
-});
+test.each([
+  ['as it was sent', '085'],
+  ['in another format', '0085'],
+])(
+  'an old value that the user enters again is saved, if the platform has stored the other %s',
+  (_, phone) => {
+    visit({ ...selma, phone: '081' });
+    act(() => edit.change({ phone: '085' }));
+    act(() => void edit.applyTo({ ...selma, phone: '081' }));
+    act(() => edit.change({ phone: '081' }));
+    // The response got lost.
+    let sent: unknown;
+    act(() => {
+      sent = edit.applyTo({ ...selma, phone });
+    });
+    expect([sent, edit.values]).toEqual([
+      { ...selma, phone: '081' },
+      { ...selma, phone: '081' },
+    ]);
+    expect(edit.isChanged).toBe(true);
+    act(() => clearDraft('profile'));
+  },
+);
 
 test('a form that is opened again while its record is being saved gets the saved values', () => {
   const first = visit(selma);
