@@ -475,6 +475,26 @@ test('rescue friends and medical details can be edited, and entries are kept unt
   await expect(app.text('No rescue friend added')).toBeVisible();
 });
 
+test('a rescue friend is not added twice if the response was lost and the page closed', async ({ app }) => {
+  await app.startAs('johannes');
+  await app.open('sos');
+  await app.button('ADD MEDICAL INFO').click();
+  await app.button('Add a Rescue Friend').click();
+  const entry = { NAME: 'Hilma', RELATION: 'Aunt', 'Phone number': '0817654321' };
+  for (const [name, text] of Object.entries(entry)) await app.field(name).fill(text);
+  app.fault({ path: '/api/user/kin/add', after: true, status: 500, times: 1 });
+  await app.button('SAVE').click();
+  await app.button('OK').click();
+  await app.back();
+  await app.back();
+  await app.button('ADD MEDICAL INFO').click();
+  await expect(app.text('Hilma')).toBeVisible();
+  await app.button('Add a Rescue Friend').click();
+  await app.button('SAVE').click();
+  await expect(app.button('SAVE')).toHaveCount(0);
+  await expect(app.text('Hilma')).toHaveCount(1);
+});
+
 test("a rescue friend that is saved late doesn't close the form of the next one", async ({ app }) => {
   await app.startAs('selma');
   await app.open('sos');
@@ -798,4 +818,15 @@ test('changes can be saved even if the request for the stored record hangs', asy
   await app.button('SAVE').click();
   await page.clock.runFor(15_000);
   await expect(app.text('Ndapewa Iyambo')).toBeVisible();
+
+  await app.button('Add a Rescue Friend').click();
+  const entry = { NAME: 'Hilma', RELATION: 'Aunt', 'Phone number': '0817654321' };
+  for (const [name, text] of Object.entries(entry)) await app.field(name).fill(text);
+  app.fault({ path: '/api/user/kin/add', status: 500, times: 1 });
+  app.fault({ path: '/api/user/kin/getall', delay: 60_000 });
+  await app.button('SAVE').click();
+  await app.button('OK').click();
+  await app.button('SAVE').click();
+  await page.clock.runFor(15_000);
+  await expect(app.text('Hilma')).toBeVisible();
 });

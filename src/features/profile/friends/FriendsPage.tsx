@@ -13,7 +13,6 @@ import { Text } from '#/components/Text';
 import { Colors } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useReloadOnChange } from '#/core/data/changes';
-import { loadNewest } from '#/core/data/loadNewest';
 import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
 import { useSubmit } from '#/core/forms/useSubmit';
@@ -41,6 +40,9 @@ interface Props {
   children?: ReactNode;
 }
 
+const includes = (list: NextOfKin[], { name, contact_number }: NextOfKinEntry) =>
+  list.some(friend => friend.name === name && friend.contact_number === contact_number);
+
 /** The friends whom the platform notifies of an SOS. The user can add, edit and remove them. */
 export function FriendsPage({
   title,
@@ -60,42 +62,34 @@ export function FriendsPage({
   const [edited, edit, close] = useShown<{ friend?: NextOfKin }>();
   const friend = edited?.friend;
 
-  const loadFriend = async (known: NextOfKin) => {
+  /** After a failure, the friends on the screen count as the newest: the number for an emergency must not wait. */
+  const loadList = async () => {
     const read = await withTimeout(getNextOfKin.ask(token));
-    const list = read?.kind === 'ok' ? read.data : undefined;
-    if (list) friends.change(() => list);
-    // After a failure, the friends on the screen count as the newest: the number for an emergency must not wait.
+    if (read?.kind !== 'ok') return friends.data ?? [];
+    friends.change(() => read.data);
+    return read.data;
+  };
+
+  const loadFriend = async (known: NextOfKin) => {
     // If another device has removed the friend, the platform tells the user when they save it.
-    const newest = (list ?? friends.data)?.find(({ id }) => id === known.id) ?? known;
+    const newest = (await loadList()).find(({ id }) => id === known.id) ?? known;
     // A friend always has a name, a relation and a number. If the response lacks one, saving must not erase it.
     const present = Object.entries(newest).filter(([, value]) => value);
     return { ...known, ...Object.fromEntries(present) };
   };
 
-  /** The response to the last new friend was lost: check the list before adding the friend again. */
+  /** The response to a new friend was lost. */
   const isUnsure = useRef(false);
-  const isAdded = async (entry: NextOfKinEntry) => {
-    const list = await loadNewest(() => dispatch(getNextOfKin(token)));
-    if (!list) return undefined;
-    isUnsure.current = false;
-    friends.change(() => list);
-    return list.some(
-      ({ name, contact_number }) => name === entry.name && contact_number === entry.contact_number,
-    );
-  };
 
   const save = async (entry: NextOfKinEntry) => {
-    if (!friend && isUnsure.current) {
-      const isThere = await isAdded(entry);
-      if (isThere !== false) return isThere === true;
-    }
+    // After a lost response the friend may be there already. The user may also have closed this page since then.
+    const mayBeThere = !friend && (isUnsure.current || includes(friends.data ?? [], entry));
+    if (mayBeThere && includes(await loadList(), entry)) return true;
     const outcome = await dispatch(
       friend ? editNextOfKin(entry, friend.id, token) : addNextOfKin(entry, token),
     );
-    if (outcome.kind !== 'ok') {
-      if (!friend && outcome.kind === 'failed') isUnsure.current = true;
-      return false;
-    }
+    if (!friend && outcome.kind === 'failed') isUnsure.current = true;
+    if (outcome.kind !== 'ok') return false;
     const saved = outcome.data;
     if (saved && friend) friends.change(list => list.map(other => (other.id === saved.id ? saved : other)));
     else if (saved) friends.change(list => [...list.filter(({ id }) => id !== saved.id), saved]);
