@@ -28,8 +28,6 @@ const fates = {
   'is answered after 100 s': [50, 100_000, 'response'],
 } as const;
 
-/** How long the user waits for the result of what they did before they left the shop. */
-const PATIENCE = 15_200;
 /** Longer than the longest request. */
 const LONG = 210_000;
 
@@ -46,9 +44,9 @@ let errors: number;
 let running: number;
 /** A spinner covers the screen or the dialog of the cart. */
 let isBusy: boolean;
-/** Resolves some time after the user has left the shop and come back. */
+/** Resolves when the next visit has read the cart. Until then the user waits for the result of what they did. */
 let patience: Promise<undefined>;
-let leave: () => void;
+let endPatience: (opening: Promise<undefined>) => void;
 /** Sends the latest order from its dialog. */
 let submit: (() => void) | null;
 
@@ -153,12 +151,13 @@ const events: Record<string, () => unknown> = {
   },
   'The user leaves the shop and comes back.'() {
     submit = null;
-    leave();
-    patience = new Promise(resolve => {
-      leave = () => setTimeout(resolve, PATIENCE);
-    });
     cart = cartOf(shop, dispatch, 'token');
-    act(cart.open);
+    const opening = cart.open().then(() => undefined);
+    endPatience(opening);
+    patience = new Promise(resolve => {
+      endPatience = resolve;
+    });
+    act(() => opening);
   },
   'The user comes back from another scene.': () => act(cart.read),
 };
@@ -185,7 +184,7 @@ function look() {
 async function play(history: string[]) {
   vi.setSystemTime(0);
   [nextFates, story, errors, running, isBusy, submit] = [[], [], 0, 0, false, null];
-  leave = () => {};
+  endPatience = () => {};
   [stored, expected] = [new Map(), new Map([['bread', [1]]])];
   shop += 1;
   store({ business_id: shop, product_id: 1, quantity: 1, instruction: '' }, 'line-0');
