@@ -189,18 +189,22 @@ test('a new visit shows the cart at once although a read of the last visit hangs
 });
 
 test.each([
-  ['a change', 'writeDelays', ['Bread', 'Burger'], 'Your last changes may be missing.'],
-  ['the read after a change', 'delays', ['Bread', 'Cake', 'Burger'], undefined],
+  ['one change hangs', 'writeDelays', 1, ['Bread', 'Burger'], 'Your last changes may be missing.'],
+  ['one read hangs', 'delays', 1, ['Bread', 'Cake', 'Burger'], undefined],
+  ['all reads hang', 'delays', 2, ['Bread', 'Burger'], 'Your last changes may be missing.'],
 ] as const)(
-  'if %s hangs, the next visit has a working cart after 15 seconds',
-  async (_, delays, names, told) => {
+  'if %s during a visit, the next one has a working cart after 15 seconds',
+  async (_, delays, count, names, told) => {
     vi.useFakeTimers();
-    shop[delays].push(hang());
+    for (let number = 0; number < count; number += 1) shop[delays].push(hang());
     shop.cart.createSender()(order(bread));
     await vi.advanceTimersByTimeAsync(100);
     shop.cart.createSender()(order(cake));
     shop.cart.open();
-    await vi.advanceTimersByTimeAsync(15_100);
+    await vi.advanceTimersByTimeAsync(5000);
+    // The user leaves and returns once more, but has already waited for five seconds.
+    shop.cart.open();
+    await vi.advanceTimersByTimeAsync(10_100);
     expect(shop.cart.get().status).toBe('ready');
     shop.cart.createSender()(order(burger));
     await vi.advanceTimersByTimeAsync(100);

@@ -55,7 +55,7 @@ export class Cart {
     const { changes } = this.get();
     // In the list, this keeps later taps on "ADD" from being sent with earlier ones.
     const opening: Change = {};
-    this.state.set({ status: 'loading', cart: [], changes: [...changes, opening] });
+    this.state.set({ ...notRead, changes: [...changes, opening] });
     this.work = this.waitFor(changes).then(() => {
       if (changes.some(this.isWanted)) showMissing();
       this.forget([...changes, opening]);
@@ -63,18 +63,18 @@ export class Cart {
     return this.read();
   };
 
-  /** Resolves when these changes have ended. Gives up if none of them ends for a while, because a request hangs. */
+  /** Resolves when these changes have ended. Gives up if no new cart arrives for a while: then requests hang. */
   private async waitFor(changes: Change[]): Promise<void> {
-    const waiting = changes.filter(this.isWanted);
-    if (!waiting.length) return;
+    if (!changes.some(this.isWanted)) return;
+    const { cart } = this.get();
     const hasMoved = new Promise<true>(resolve => {
       const stop = this.subscribe(() => {
-        if (waiting.every(this.isWanted)) return;
+        if (changes.some(this.isWanted) && this.get().cart === cart) return;
         stop();
         resolve(true);
       });
     });
-    if (await withTimeout(hasMoved)) await this.waitFor(waiting);
+    if (await withTimeout(hasMoved)) await this.waitFor(changes);
   }
 
   /** After a sign-out: drops the changes that aren't sent yet, and ignores a read that is still running. */
