@@ -138,6 +138,24 @@ test('a patient who closes the payment page too early is told the result, and is
   await expect(appointments).toHaveCount(1);
 });
 
+test('a patient who has read that the appointment is booked is not asked to check the payment', async ({
+  app,
+}) => {
+  await toPayment(app);
+  app.fault({ method: 'POST', path: '/carevia/pay/card', after: true });
+  await app.pressInPage('Pay');
+  await expect.poll(() => app.platform.state.carevia.bookings.at(-1)?.appointment_time).toBe('08:00');
+  // The check after closing the page hangs, and meanwhile the regular one finds the appointment.
+  await app.page.clock.fastForward(6000);
+  app.fault({ path: '/carevia/api/users/*', delay: 60_000, times: 1 });
+  await app.button('CLOSE').click();
+  await app.button('Yes').click();
+  await expect(app.text(paid)).toBeVisible();
+  await app.page.clock.fastForward(5000);
+  await app.button('OK').click();
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0);
+});
+
 test("if the payment page doesn't report its result, the application reads it from the appointments", async ({
   app,
 }) => {

@@ -103,7 +103,8 @@ export function useBookingPayment(booking: BookingSceneParams) {
     }
     // The page also reports a failure if an earlier payment has already booked this time.
     if (await withTimeout(isBooked(), PATIENCE)) return finish(attempt, booked);
-    if (session.number !== number) return;
+    // While this check hung, `watch` may have found the appointment.
+    if (attempts.isPaid || session.number !== number) return;
     if (hasSucceeded === false) {
       unsettled.current.delete(attempt);
       attempts.end(attempt, false);
