@@ -54,7 +54,11 @@ export class Visitor extends App {
     return visitor;
   }
 
-  leave = () => this.page.close();
+  /** A request may still be under way. Its route would fail when the page closes, and so would the test. */
+  async leave(): Promise<void> {
+    await this.page.unrouteAll({ behavior: 'ignoreErrors' });
+    await this.page.close();
+  }
 
   /** Starts the application and waits for the first scene after the splash. */
   override async start(): Promise<void> {
