@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useStillHere } from '../navigation/useStillHere';
 import { ERROR_MESSAGE } from '../notices/notify';
 import { report } from '../notices/report';
 import { observable } from '../observable';
@@ -59,6 +60,7 @@ export class Pager<Row, Cursor> {
   constructor(
     private readonly first: Cursor,
     private load: Load<Row, Cursor>,
+    private readonly isSeen = () => true,
   ) {}
 
   /** Starts a new list. `load` also loads the later pages, so they have the same filter. */
@@ -160,9 +162,10 @@ export class Pager<Row, Cursor> {
   private async ask(cursor: Cursor, least: number): Promise<Outcome<Page<Row, Cursor>>> {
     const { turn } = this;
     try {
-      // Nobody needs a message about a list that the user has left.
+      // In another scene the user would take a message about this list for one about that scene. They only need it
+      // if an action has changed this list: its old rows stay, and would be taken for the new ones.
       const outcome = await readWhile(
-        () => turn === this.turn,
+        () => turn === this.turn && (this.isSeen() || this.get().status === 'reloading'),
         () => this.load(cursor),
       );
       if (outcome.kind !== 'ok') return outcome;
@@ -206,7 +209,8 @@ export function usePager<Row, Cursor>(
   load: Load<Row, Cursor>,
   filter?: Filter,
 ): PagerView<Row> {
-  const [pager] = useState(() => new Pager(first, load));
+  const isStillHere = useStillHere();
+  const [pager] = useState(() => new Pager(first, load, isStillHere));
   const start = useEffectEvent((filter: Filter) => {
     pager.restart(load, filter);
   });
