@@ -1,8 +1,7 @@
 import { ERROR_MESSAGE, notices, notify, type Toast } from '../notices/notify';
 import { session } from '../user/session';
 import { withTimeout } from '../withTimeout';
-import type { Outcome } from './operation';
-import { readWhile } from './readWhile';
+import { type Outcome, readWhile } from './operation';
 
 /** The toast of the last failure. The next try removes it: it would look as if that had failed, too. */
 let shownToast: Toast | null = null;

@@ -7,7 +7,6 @@ import { app, whenAppState } from '../user/app';
 import { session, signOut } from '../user/session';
 import { withTimeout } from '../withTimeout';
 import { type DataKind, isReloadAfterAction, reloadChanged } from './changes';
-import { getIsAwaited } from './readWhile';
 
 export interface Action {
   type: string;
@@ -180,6 +179,20 @@ function showFailureAs(failure: Failure, notice: Notice = 'toast'): Toast | null
 /** For a reload after an action. The usual message would look as if the action had failed. */
 const showOutdated = () => notify.toast('What you see may be out of date.');
 
+const always = () => true;
+/** Whether somebody still waits for the read that is starting. */
+let isReadAwaited = always;
+
+/** Starts a read. If it fails when `isStillAwaited` has become false, the user isn't told. */
+export function readWhile<Result>(isStillAwaited: () => boolean, read: () => Result): Result {
+  isReadAwaited = isStillAwaited;
+  try {
+    return read();
+  } finally {
+    isReadAwaited = always;
+  }
+}
+
 /** In milliseconds: how long the result of a request that was sent in advance is used. */
 const FRESH = 10_000;
 
@@ -286,7 +299,7 @@ export function defineOperation<Args extends unknown[], Data>(
       const isCurrent = () =>
         session.number === number && !session.isEnding && (newest.get(id) === call || !onlyNewest);
       const notice = isReloadAfterAction() && definition.notice !== 'none' ? showOutdated : definition.notice;
-      const isAwaited = getIsAwaited();
+      const isAwaited = isReadAwaited;
 
       /** If a slice can't read the data, the operation has failed. */
       const putInStore = (data: Data): Outcome<Data> => {

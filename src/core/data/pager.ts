@@ -4,9 +4,8 @@ import { ERROR_MESSAGE } from '../notices/notify';
 import { report } from '../notices/report';
 import { observable } from '../observable';
 import { isReloadAfterAction } from './changes';
-import type { Outcome } from './operation';
+import { type Outcome, readWhile } from './operation';
 import type { Page } from './page';
-import { readWhile } from './readWhile';
 import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 /**
