@@ -8,32 +8,27 @@ export type RootState = StatesOf<typeof slices & typeof unreadSlices>;
 export type AppStore = Store<RootState, Action> & { dispatch: Dispatch };
 
 type AnyState = Record<string, unknown>;
-type Reduce = Reducer<unknown, Action>;
-
-/** For slices that nothing reads: an error there must not make a request that has worked count as failed. */
-const withoutErrors =
-  (reduce: Reduce): Reduce =>
-  (state, action) => {
-    try {
-      return reduce(state, action);
-    } catch {
-      return state;
-    }
-  };
 
 /**
  * Passes each action to every slice, because several slices may follow the same type. If nothing has changed,
  * it returns the same state object.
  */
 export function makeRootReducer(extraReducers: Record<string, Reducer> = {}) {
-  const unread = Object.entries(unreadSlices) as [string, Reduce][];
-  const reducers = [
-    ...(Object.entries({ ...slices, ...extraReducers }) as [string, Reduce][]),
-    ...unread.map(([key, reduce]): [string, Reduce] => [key, withoutErrors(reduce)]),
-  ];
+  const reducers = Object.entries({ ...slices, ...unreadSlices, ...extraReducers }) as [
+    string,
+    Reducer<unknown, Action>,
+  ][];
   return (state: AnyState | undefined, action: Action): AnyState => {
     const previous = action.type === STATE_RESET ? undefined : state;
-    const next = Object.fromEntries(reducers.map(([key, reduce]) => [key, reduce(previous?.[key], action)]));
+    const next: AnyState = {};
+    for (const [key, reduce] of reducers)
+      try {
+        next[key] = reduce(previous?.[key], action);
+      } catch (failure) {
+        // An error in a slice that nothing reads must not make a request that has worked count as failed.
+        if (!(key in unreadSlices)) throw failure;
+        next[key] = previous?.[key];
+      }
     const isSame = previous && reducers.every(([key]) => previous[key] === next[key]);
     return isSame ? previous : next;
   };
