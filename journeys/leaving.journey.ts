@@ -325,3 +325,26 @@ test('a profile that is saved after the user has left keeps what another device 
   await expect(surname).toHaveValue('Amutenya');
   await expect(app.button('SAVE CHANGES')).toHaveCount(0);
 });
+
+const loadedScenes: Record<string, { paths: string[]; open?: (app: App) => Promise<unknown> }> = {
+  'the home screen': { paths: ['/api/app/1716/navigation', '/api/user/notifications/unread'] },
+  'the wallet': { paths: ['/api/wallet/payment/methods'], open: app => app.open('walletPage') },
+};
+
+for (const [what, { paths, open }] of Object.entries(loadedScenes))
+  test(`no error shows in the SOS scene if ${what} below it fails to load`, async ({ app, page }) => {
+    for (const path of paths) app.fault({ path, status: 500 });
+    const release = await app.holdBack(new RegExp(paths.join('|')));
+    // Once connected, the application would request the notifications again.
+    await page.routeWebSocket(/./, () => {});
+    await app.startAs('selma');
+    await open?.(app);
+    await app.open('sos');
+    await app.button(/^SOS/).waitFor();
+    release();
+    // Covered scenes aren't visible, but are updated.
+    await expect(app.text('TRY AGAIN')).toBeAttached();
+    expect(await app.text('Something went wrong').filter({ visible: true }).count()).toBe(0);
+    await app.back();
+    await expect(app.button('TRY AGAIN')).toBeVisible();
+  });

@@ -1,8 +1,10 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { reloadChanged, useReloadOnChange } from '#/core/data/changes';
+import { readWhile } from '#/core/data/operation';
 import { useDispatch, useSlice } from '#/core/data/store';
 import { useRetryOnReconnect } from '#/core/data/useRetryOnReconnect';
 import { useReturn } from '#/core/navigation/useReturn';
+import { useStillHere } from '#/core/navigation/useStillHere';
 import type { WalletPaymentMethods } from './records';
 import { readCards } from './slices/paymentMethods';
 
@@ -17,12 +19,10 @@ interface PaymentMethods {
 export function usePaymentMethods(): PaymentMethods {
   const dispatch = useDispatch();
   const { paymentCardsList, getPaymentCardsError } = useSlice('paymentMethods');
-  const reload = () => {
-    dispatch(readCards);
-  };
-  useEffect(() => {
-    dispatch(readCards);
-  }, [dispatch]);
+  const isStillHere = useStillHere();
+  const reload = () => void readWhile(isStillHere, () => dispatch(readCards));
+  const start = useEffectEvent(reload);
+  useEffect(() => start(), []);
   useReloadOnChange(['cards', 'balance'], readCards);
   // Coins are bought on a web page that doesn't notify the app, so everything is reloaded on return.
   useReturn(() => {

@@ -1,4 +1,4 @@
-import { use, useEffect, useRef, useState } from 'react';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { FooterButton } from '#/components/layout/FooterButton';
 import { Screen } from '#/components/layout/Screen';
@@ -7,6 +7,7 @@ import { UpgradePremiumComponent } from '#/components/premium/UpgradePremiumComp
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { useReloadOnChange } from '#/core/data/changes';
+import { readWhile } from '#/core/data/operation';
 import { useDispatch, useSlice } from '#/core/data/store';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { SceneShownContext, useBack } from '#/core/navigation/back';
@@ -63,9 +64,10 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const amount = price(total?.amount, total?.currency);
   const upsell = upsellFor(purchase);
 
-  useEffect(() => {
-    dispatch(getPaymentMethods(token));
-  }, [dispatch, token]);
+  const readMethods = useEffectEvent(
+    () => void readWhile(isStillHere, () => dispatch(getPaymentMethods(token))),
+  );
+  useEffect(() => readMethods(), []);
 
   useReloadOnChange(['cards', 'balance'], readCards);
 

@@ -1,5 +1,7 @@
 import { type Dispatch, defineOperation } from '#/core/data/operation';
 import { defineSlice } from '#/core/data/slice';
+import { router } from '#/core/navigation/router';
+import { notify } from '#/core/notices/notify';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import { app } from '#/core/user/app';
@@ -24,7 +26,10 @@ export const getNotificationsCount = defineOperation({
   accept: ({ status, body }) => status === 200 && Boolean(body),
   pick: (body: { data?: number }) => Number(body.data ?? 0),
   onlyNewest: true,
-  notice: 'alert',
+  // The count is only shown there, and an alert must not cover another scene, such as the SOS.
+  notice: ({ message }) => {
+    if (router.current() === 'main') notify.alert('Error', message);
+  },
 });
 
 export const setTotaInboxNotification = (count: number) => ({
