@@ -127,8 +127,8 @@ export class App {
   async pressInPage(name: string): Promise<void> {
     const page = this.page.locator('iframe');
     const button = this.page.frameLocator('iframe').getByRole('button', { name });
-    await button.waitFor();
     await page.click({ trial: true });
+    await button.click({ trial: true });
     const [outer, inner] = [await page.boundingBox(), await button.boundingBox()];
     if (!outer || !inner) throw new Error(`The button "${name}" isn't visible.`);
     // A click on the button itself wouldn't notice that the place of the last tap is covered for a moment.
