@@ -329,6 +329,7 @@ test('a profile that is saved after the user has left keeps what another device 
 const loadedScenes: Record<string, { paths: string[]; open?: (app: App) => Promise<unknown> }> = {
   'the home screen': { paths: ['/api/app/1716/navigation', '/api/user/notifications/unread'] },
   'the wallet': { paths: ['/api/wallet/payment/methods'], open: app => app.open('walletPage') },
+  'the list of coins': { paths: ['/api/wallet/querls/balance'], open: app => app.open('querlReward') },
 };
 
 for (const [what, { paths, open }] of Object.entries(loadedScenes))

@@ -10,10 +10,12 @@ import { PagedList } from '#/components/lists/PagedList';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useReloadOnChange } from '#/core/data/changes';
+import { readWhile } from '#/core/data/operation';
 import { usePager } from '#/core/data/pager';
 import { useDispatch } from '#/core/data/store';
 import { formatPrice } from '#/core/formats/money';
 import { formatDate } from '#/core/formats/serverTime';
+import { useStillHere } from '#/core/navigation/useStillHere';
 import { useApp } from '#/core/user/appContext';
 import { useBalance } from '#/features/accounts';
 import type { QuerlTransaction } from '../records';
@@ -43,7 +45,8 @@ export function MyQuerl() {
 function BalanceBar() {
   const { business } = useApp();
   const { balance, hasFailed, reload } = useBalance();
-  const readFirst = useEffectEvent(reload);
+  const isStillHere = useStillHere();
+  const readFirst = useEffectEvent(() => readWhile(isStillHere, reload));
   useEffect(() => readFirst(), []);
   return (
     <LinearGradient
