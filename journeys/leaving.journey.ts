@@ -349,3 +349,23 @@ for (const [what, { paths, open }] of Object.entries(loadedScenes))
     await app.back();
     await expect(app.button('TRY AGAIN')).toBeVisible();
   });
+
+test('no error shows in the SOS scene if a conversation fails to load after the user has left it', async ({
+  app,
+  page,
+}) => {
+  const path = '/chat/api/getallchat/*';
+  app.fault({ path, status: 500 });
+  await app.startAs('selma');
+  const release = await app.holdBack(`**${path}*`);
+  await app.open('chat', { channelInboxId: GROUP, userId: demoUsers.selma.id });
+  await app.field('Message').waitFor();
+  await app.back();
+  await app.open('sos');
+  await app.button(/^SOS/).waitFor();
+  const response = page.waitForResponse(`**${path}*`);
+  release();
+  await response;
+  await page.waitForTimeout(500);
+  expect(await app.text('Something went wrong').count()).toBe(0);
+});

@@ -161,7 +161,7 @@ export class Conversation {
     this.state.set({ status: 'more' });
     const hasWorked = await this.loadOlder();
     this.state.set({ status: hasWorked ? 'ready' : 'moreFailed' });
-    if (!hasWorked) this.showFailure();
+    if (!hasWorked && this.followers) this.showFailure();
   };
 
   private handleEvent = (event: ChatMessage, isRepeated: boolean): void => {
@@ -296,7 +296,7 @@ export class Conversation {
       if (!page || (!page.length && messages.stored.length)) {
         if (status === 'loading') {
           this.state.set({ status: 'failed' });
-          this.showFailure();
+          if (this.followers) this.showFailure();
         }
         return false;
       }
