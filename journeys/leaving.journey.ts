@@ -350,22 +350,34 @@ for (const [what, { paths, open }] of Object.entries(loadedScenes))
     await expect(app.button('TRY AGAIN')).toBeVisible();
   });
 
-test('no error shows in the SOS scene if a conversation fails to load after the user has left it', async ({
-  app,
-  page,
-}) => {
-  const path = '/chat/api/getallchat/*';
-  app.fault({ path, status: 500 });
-  await app.startAs('selma');
-  const release = await app.holdBack(`**${path}*`);
-  await app.open('chat', { channelInboxId: GROUP, userId: demoUsers.selma.id });
-  await app.field('Message').waitFor();
-  await app.back();
-  await app.open('sos');
-  await app.button(/^SOS/).waitFor();
-  const response = page.waitForResponse(`**${path}*`);
-  release();
-  await response;
-  await page.waitForTimeout(500);
-  expect(await app.text('Something went wrong').count()).toBe(0);
-});
+const leftScenes: Record<string, { path: string; open: (app: App) => Promise<unknown> }> = {
+  'a conversation': {
+    path: '/chat/api/getallchat/*',
+    open: app => app.open('chat', { channelInboxId: GROUP, userId: demoUsers.selma.id }),
+  },
+  'the telehealth service': {
+    path: '/carevia/api/login/velmo',
+    open: app => app.open('careviaHome', { user_type: 'patient' }),
+  },
+};
+
+for (const [what, { path, open }] of Object.entries(leftScenes))
+  test(`no error shows in the SOS scene if ${what} fails to load after the user has left it`, async ({
+    app,
+    page,
+  }) => {
+    app.fault({ path, status: 500 });
+    await app.startAs('selma');
+    const release = await app.holdBack(`**${path}*`);
+    const request = page.waitForRequest(`**${path}*`);
+    await open(app);
+    await request;
+    await app.back();
+    await app.open('sos');
+    await app.button(/^SOS/).waitFor();
+    const response = page.waitForResponse(`**${path}*`);
+    release();
+    await response;
+    await page.waitForTimeout(500);
+    expect(await app.text(/went wrong|There was an error/).count()).toBe(0);
+  });

@@ -1,4 +1,4 @@
-import type { Dispatch, Outcome } from '#/core/data/operation';
+import { type Dispatch, type Outcome, readWhile } from '#/core/data/operation';
 import type { Token } from '#/core/platform/api';
 import { withTimeout } from '#/core/withTimeout';
 import type { CareviaUser, Role } from '../records';
@@ -23,7 +23,7 @@ export const signIn =
     if (!isOpen()) return left;
     const { id, email, name, last_name, cellphone_country_code, cellphone } = account.data;
     const identity = { provider_id: id, email, first_name: name, last_name, type: role };
-    const session = await dispatch(authCarevia(identity, platformToken));
+    const session = await readWhile(isOpen, () => dispatch(authCarevia(identity, platformToken)));
     if (session.kind !== 'ok') return session;
     if (!isOpen()) return left;
 
