@@ -183,7 +183,10 @@ const always = () => true;
 /** Whether somebody still waits for the read that is starting. */
 let isReadAwaited = always;
 
-/** Starts a read. If it fails when `isStillAwaited` has become false, the user isn't told. */
+/**
+ * Starts a read. If it fails when `isStillAwaited` has become false, the user isn't told. This only counts for requests
+ * that `read` sends before its first `await`.
+ */
 export function readWhile<Result>(isStillAwaited: () => boolean, read: () => Result): Result {
   isReadAwaited = isStillAwaited;
   try {
