@@ -70,6 +70,28 @@ test('a photo is scaled down before it is uploaded', async ({ app }) => {
   expect(sent?.size).toBeLessThan(photo.length);
 });
 
+test('a white photo is white up to its edges when it has been scaled down', async ({ app, page }) => {
+  await page.goto('about:blank');
+  // For a computer, 300 * (620 / 300) is a little more than 620.
+  await page.setViewportSize({ width: 620, height: 620 });
+  const photo = await page.screenshot();
+  await app.openGallery('device');
+  const chooser = page.waitForEvent('filechooser');
+  await app.button('PICK A PHOTO').click();
+  await (await chooser).setFiles({ name: 'snow.png', mimeType: 'image/png', buffer: photo });
+  await expect(app.text('snow.jpg, image/jpeg, 300 x 300, sent')).toBeVisible();
+
+  const [sent] = app.platform.state.files.values();
+  const bytes = Buffer.from((await sent?.arrayBuffer()) as ArrayBuffer).toString('base64');
+  const darkest = await page.evaluate(async address => {
+    const image = await createImageBitmap(await (await fetch(address)).blob());
+    const context = new OffscreenCanvas(image.width, image.height).getContext('2d');
+    context?.drawImage(image, 0, 0);
+    return context?.getImageData(0, 0, image.width, image.height).data.reduce((a, b) => Math.min(a, b));
+  }, `data:image/jpeg;base64,${bytes}`);
+  expect(darkest).toBe(255);
+});
+
 test('the camera reads a QR code', async ({ app }) => {
   await app.openGallery('device');
   await expect(app.page.getByRole('region', { name: 'CodeReader' }).getByRole('status')).toHaveText(
