@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { samplePurchase } from '../local-platform/features/checkout/samplePurchases';
 import { groups } from '../local-platform/features/home/homeContent';
 import { formatCoins } from '../src/core/formats/money';
@@ -276,17 +277,19 @@ test('a game can be played once, and its prize shows on the home screen', async 
   await expect(app.scene('main')).toContainText(formatCoins(won));
 });
 
-test("on a small phone the terms of the games aren't covered by the button that closes them", async ({
-  app,
-  page,
-}) => {
+test('the button that closes a page covers neither its last link nor a web page', async ({ app, page }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   await app.startAs('selma');
   await app.open('winMenu');
   const terms = app.button('TERMS AND CONDITIONS');
   await terms.scrollIntoViewIfNeeded();
-  const [end, close] = [await terms.boundingBox(), await app.button('Close').boundingBox()];
-  expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual(close?.y ?? 0);
+  const expectAboveClose = async (content: Locator) => {
+    const [end, close] = [await content.boundingBox(), await app.button('Close').boundingBox()];
+    expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual(close?.y ?? 0);
+  };
+  await expectAboveClose(terms);
+  await terms.click();
+  await expectAboveClose(page.locator('iframe'));
 });
 
 test('an ID card can be linked by camera or by typing its code, and removed', async ({ app, page }) => {

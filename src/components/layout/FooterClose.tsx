@@ -27,12 +27,13 @@ export function FooterClose({ handleModal = router.pop, disabled }: Props) {
 /** Large enough to cover the main scene's footer and its raised button. */
 const BAR = 60;
 const BUTTON = 66;
+/** How far the button rises above the bar and covers the content. So a page that scrolls ends with an empty space. */
+export const RAISED = 16;
 
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', backgroundColor: Colors.FOOTER, boxShadow: '0px -2px 8px #00000033' },
   button: {
-    // Covers the end of the content. So a page that scrolls ends with an empty space.
-    marginTop: -16,
+    marginTop: -RAISED,
     width: BUTTON,
     height: BUTTON,
     borderRadius: BUTTON / 2,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FooterClose } from '#/components/layout/FooterClose';
+import { FooterClose, RAISED } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { usePageControls } from '#/components/media/usePageControls';
 import { WebPage } from '#/components/media/WebPage';
@@ -43,6 +43,7 @@ export default function MoreContainer({ app_id_value }: SceneParams['morePage'])
       start={isWebPage && reloadButton}
       action={isWebPage && openButton}
       footer={<FooterClose handleModal={close} disabled={isWebPageLoading} />}
+      contentStyle={isWebPage && { paddingBottom: RAISED }}
     >
       <Loaded record={page}>
         {shown => <Page key={turn} page={shown} onOpen={open} onLoaded={() => setLoadedWebPage(shown.id)} />}

@@ -1,4 +1,4 @@
-import { FooterClose } from '#/components/layout/FooterClose';
+import { FooterClose, RAISED } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
 import { usePageControls } from '#/components/media/usePageControls';
 import { WebPage } from '#/components/media/WebPage';
@@ -21,6 +21,8 @@ export default function Web({ title, url, handleGetAvailableGames }: SceneParams
       start={reloadButton}
       action={openButton}
       footer={<FooterClose handleModal={close} />}
+      // The page may have a button of its own at the bottom, for example to pay.
+      contentStyle={{ paddingBottom: RAISED }}
     >
       <WebPage key={turn} url={url} />
     </Screen>
