@@ -16,7 +16,7 @@ interface Props<Row> {
   renderRow: (row: Row, index: number) => ReactElement | null;
   /** By default the row's `id`. Of several rows with the same key only the first shows. */
   keyOf?: (row: Row) => RowKey;
-  /** Shown when there are no rows. */
+  /** Shown with an icon when there are no rows. If it is empty, the list stays blank. */
   empty: string;
   /** Scrolls with the rows. Mounts again with each filter, so the controls of the filter belong above the list. */
   header?: ReactElement;
@@ -139,7 +139,7 @@ export function PagedList<Row>({
       ListHeaderComponent={header}
       ListEmptyComponent={
         // An inverted list flips this element by setting its `style`, which `EmptyList` doesn't take.
-        isLoaded ? (
+        isLoaded && empty ? (
           <View style={!horizontal && styles.empty}>
             {!horizontal && <Inbox size={48} color={Colors.GREY_2} strokeWidth={1} />}
             <EmptyList text={empty} />
