@@ -1,6 +1,6 @@
 import FileText from 'lucide-react-native/icons/file-text';
 import FileIcon from 'lucide-react-native/icons/paperclip';
-import { useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { icons } from '#/components/artwork/icons';
 import type { Icon } from '#/components/IconButton';
@@ -36,19 +36,26 @@ export function MessageContent({ entry: { message, file }, onView, onVoucher }: 
   switch (message.file_type) {
     case 'IMAGE': {
       const source = file?.uri ?? name;
-      return <Photo source={source} onPress={() => onView({ type: 'IMAGE', source })} />;
+      return (
+        <Frame
+          label="Picture"
+          source={source}
+          transformation="w_auto,q_auto"
+          subject="listing"
+          onPress={() => onView({ type: 'IMAGE', source })}
+        />
+      );
     }
     case 'VIDEO': {
       const PlayIcon = icons.videoPlay;
       return (
-        <Touchable
-          aria-label="Video"
+        <Frame
+          label="Video"
+          source={file ? undefined : posterOf(name)}
           onPress={() => onView({ type: 'VIDEO', source: file?.uri ?? fileUrl('VIDEO', name) })}
-          style={styles.media}
         >
-          <Picture source={file ? undefined : posterOf(name)} fit="contain" style={styles.filled} />
           <PlayIcon size={60} color={Colors.WHITE} strokeWidth={1.5} />
-        </Touchable>
+        </Frame>
       );
     }
     case 'AUDIO':
@@ -76,29 +83,30 @@ export function MessageContent({ entry: { message, file }, onView, onVoucher }: 
   }
 }
 
-/** What is beside a photo: the author, and the margins of the row. */
+/** What is beside a frame: the author, and the margins of the row. */
 const BESIDE = 116;
 const HIGHEST = 150;
 
-/** A whole photo in a frame of its shape. The row keeps its height when the photo has loaded, so nothing jumps. */
-function Photo({ source, onPress }: { source: string; onPress: () => void }) {
+interface FrameProps extends Pick<ComponentProps<typeof Picture>, 'source' | 'transformation' | 'subject'> {
+  label: string;
+  onPress: () => void;
+  /** Drawn on the picture. */
+  children?: ReactNode;
+}
+
+/** A whole picture in a frame of its shape. The row keeps its height when the picture has loaded, so nothing jumps. */
+function Frame({ label, onPress, children, ...picture }: FrameProps) {
   const [shape, setShape] = useState(4 / 3);
   const width = Math.min(HIGHEST * shape, useFrame().width - BESIDE);
   return (
     <View style={styles.place}>
       <Touchable
-        aria-label="Picture"
+        aria-label={label}
         onPress={onPress}
-        style={[styles.photo, { width, height: width / shape }]}
+        style={[styles.frame, { width, height: width / shape }]}
       >
-        <Picture
-          source={source}
-          transformation="w_auto,q_auto"
-          fit="contain"
-          subject="listing"
-          onLoad={setShape}
-          style={styles.filled}
-        />
+        <Picture {...picture} fit="contain" onLoad={setShape} style={styles.filled} />
+        {children}
       </Touchable>
     </View>
   );
@@ -157,22 +165,14 @@ const styles = StyleSheet.create({
   bubble: { maxWidth: '100%', borderRadius: 15, backgroundColor: Colors.WHITE },
   text: { paddingVertical: 12, paddingHorizontal: 14, cursor: 'auto' },
   words: { fontSize: 15, lineHeight: 21 },
-  media: {
-    width: '100%',
-    maxWidth: 260,
-    height: 160,
-    borderRadius: 15,
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.WHITE,
-  },
   place: { height: HIGHEST, justifyContent: 'flex-end' },
-  photo: {
+  frame: {
     minWidth: 44,
     minHeight: 44,
     borderRadius: 15,
     overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
     backgroundColor: Colors.WHITE,
   },
   filled: { ...StyleSheet.absoluteFill, backgroundColor: 'transparent' },
