@@ -84,6 +84,6 @@ export function Photos({ title, photos, own }: Props) {
 }
 
 const styles = StyleSheet.create({
-  photo: { width: '100%', height: 200, marginVertical: 4, borderRadius: 10, backgroundColor: Colors.BLACK },
+  photo: { width: '100%', height: 200, marginVertical: 4, borderRadius: 10, backgroundColor: Colors.GREY_1 },
   remove: { position: 'absolute', top: 10, right: 6, borderRadius: 22, backgroundColor: Colors.WHITE },
 });

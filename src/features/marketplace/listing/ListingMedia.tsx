@@ -39,7 +39,7 @@ export function ListingMedia({ media }: { media: FeedMedia[] }) {
               source={item.type === 'VIDEO' ? posterOf(item) : sourceOf(item)}
               fit="contain"
               subject={item.type === 'VIDEO' ? undefined : 'listing'}
-              style={styles.picture}
+              style={StyleSheet.absoluteFill}
             />
             {item.type === 'VIDEO' && (
               <View style={styles.play}>
@@ -61,9 +61,8 @@ export function ListingMedia({ media }: { media: FeedMedia[] }) {
 }
 
 const styles = StyleSheet.create({
-  band: { backgroundColor: Colors.BLACK },
+  band: { backgroundColor: Colors.GREY_1 },
   page: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
-  picture: { ...StyleSheet.absoluteFill, backgroundColor: Colors.BLACK },
   // Browsers draw the picture over all elements that have no `position`.
   play: { position: 'relative' },
 });
