@@ -72,11 +72,7 @@ export function SubscriptionInfo({ subscription, isMine, isAlone = false, appId,
         <FooterButton label="JOIN" disabled={Boolean(terms) && !hasAccepted} onPress={() => pay(day)} />
       )}
       {canCancel && (
-        <FooterButton
-          label="CANCEL SUBSCRIPTION"
-          onPress={() => setShown('notice')}
-          style={{ backgroundColor: Colors.ERROR }}
-        />
+        <FooterButton label="CANCEL SUBSCRIPTION" color={Colors.ERROR} onPress={() => setShown('notice')} />
       )}
     </>
   );
