@@ -134,7 +134,7 @@ test("the map shows the route from the user's position to a business, or says th
   await expect(app.button(grill)).toBeVisible();
 
   // Without the permission the route starts at the default location, which is in the desert.
-  await page.context().clearPermissions();
+  await app.refuseLocation();
   await askTheWay();
   await expect(page.getByRole('alertdialog')).toContainText('Direction is not available.');
   await app.button('OK').click();

@@ -175,7 +175,7 @@ test("a cab is ordered once to the device's position, or to a searched place if 
   expect(orders(app)[0]?.pickup_latitude).toBeCloseTo(-22.5609, 3);
 
   await app.back();
-  await page.context().clearPermissions();
+  await app.refuseLocation();
   await app.open('cabVelmo', {});
   await search.fill('airport windhoek');
   await app.button(/^Airport, Windhoek/).click();

@@ -115,6 +115,16 @@ export class App {
     });
   }
 
+  /**
+   * From now on the application may not use the location. Clearing the browser's permission isn't enough: for ten
+   * seconds it still returns the last position.
+   */
+  async refuseLocation(): Promise<void> {
+    await this.page.evaluate(() => {
+      navigator.geolocation.getCurrentPosition = (_, fail) => fail?.({ code: 1 } as GeolocationPositionError);
+    });
+  }
+
   /** From the next start on the device has a hardware keyboard, whose Return key sends forms. */
   async withKeyboard(): Promise<void> {
     await this.page.addInitScript(() => {
