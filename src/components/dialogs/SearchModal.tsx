@@ -3,7 +3,7 @@ import type { Outcome } from '#/core/data/operation';
 import type { Page } from '#/core/data/page';
 import { usePager } from '#/core/data/pager';
 import { SearchBar } from '../fields/SearchBar';
-import { EmptyList } from '../lists/EmptyList';
+import { EmptyPage } from '../lists/EmptyList';
 import { ListRow } from '../lists/ListRow';
 import { PagedList } from '../lists/PagedList';
 import { Picture } from '../media/Picture';
@@ -44,7 +44,7 @@ function Search<Row extends Business>({ onClose, shortest = 1, ...results }: Omi
   return (
     <>
       <SearchBar value={text} onChangeText={setText} autoFocus closeLabel="DONE" onClose={onClose} />
-      {text.length >= shortest ? <Results text={text} {...results} /> : <EmptyList text={NOTHING} />}
+      {text.length >= shortest ? <Results text={text} {...results} /> : <EmptyPage text={NOTHING} />}
     </>
   );
 }

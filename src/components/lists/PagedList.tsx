@@ -1,12 +1,10 @@
-import Inbox from 'lucide-react-native/icons/inbox';
 import { type ReactElement, type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagerView } from '#/core/data/pager';
 import { useFloatingHeader } from '../layout/CollapsingHeader';
-import { Colors } from '../theme';
 import { Loader } from '../waiting/Loader';
 import { TryAgain } from '../waiting/TryAgain';
-import { EmptyList } from './EmptyList';
+import { EmptyList, EmptyPage } from './EmptyList';
 import { idOf, List, type ListRef, type RowKey } from './List';
 import { RefreshControl } from './RefreshControl';
 import { usePastEmptyPages } from './usePastEmptyPages';
@@ -138,12 +136,9 @@ export function PagedList<Row>({
       }
       ListHeaderComponent={header}
       ListEmptyComponent={
-        // An inverted list flips this element by setting its `style`, which `EmptyList` doesn't take.
+        // An inverted list flips this element by setting its `style`, which `EmptyPage` doesn't take.
         isLoaded && empty ? (
-          <View style={!horizontal && styles.empty}>
-            {!horizontal && <Inbox size={48} color={Colors.GREY_2} strokeWidth={1} />}
-            <EmptyList text={empty} />
-          </View>
+          <View>{horizontal ? <EmptyList text={empty} /> : <EmptyPage text={empty} />}</View>
         ) : undefined
       }
       ListFooterComponent={
@@ -174,6 +169,5 @@ const styles = StyleSheet.create({
   above: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
   // Lets the user scroll the last row above the floating button.
   clear: { paddingBottom: 80 },
-  empty: { alignItems: 'center', paddingTop: 64 },
   footer: { minWidth: 32, minHeight: 32, justifyContent: 'center' },
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FooterClose } from '#/components/layout/FooterClose';
 import { Screen } from '#/components/layout/Screen';
-import { EmptyList } from '#/components/lists/EmptyList';
+import { EmptyPage } from '#/components/lists/EmptyList';
 import { Loaded } from '#/components/waiting/Loaded';
 import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
@@ -33,7 +33,7 @@ export default function TravelMapContainer() {
   );
 }
 
-const Nothing = () => <EmptyList text="No listing found" />;
+const Nothing = () => <EmptyPage text="No listing found" />;
 
 function Categories({ categories, first }: { categories: CategoryNode[]; first: CategoryNode }) {
   const dispatch = useDispatch();

@@ -1,6 +1,6 @@
 import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EmptyList } from '#/components/lists/EmptyList';
+import { EmptyPage } from '#/components/lists/EmptyList';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
@@ -104,7 +104,7 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
                 ))}
               </View>
             ) : (
-              <EmptyList text="No comments found" />
+              <EmptyPage text="No comments found" />
             )
           }
         </Loaded>
@@ -123,7 +123,7 @@ export function CommentModal({ postId, appId, onCommented, onClose }: Props) {
               ))}
             </View>
           ) : (
-            <EmptyList text="No replies found" />
+            <EmptyPage text="No replies found" />
           )}
         </Discussion>
       )}

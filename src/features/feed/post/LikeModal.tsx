@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
-import { EmptyList } from '#/components/lists/EmptyList';
+import { EmptyPage } from '#/components/lists/EmptyList';
 import { List } from '#/components/lists/List';
 import { ListRow } from '#/components/lists/ListRow';
 import { Loaded } from '#/components/waiting/Loaded';
@@ -30,7 +30,7 @@ export function LikeModal({ postId, onClose }: Props) {
             renderRow={({ name, likerImageName }) => (
               <ListRow title={name} start={<Person image={likerImageName} />} />
             )}
-            ListEmptyComponent={<EmptyList text="No querls found" />}
+            ListEmptyComponent={<EmptyPage text="No querls found" />}
           />
         )}
       </Loaded>

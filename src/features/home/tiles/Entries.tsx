@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useFrame } from '#/components/layout/useFrame';
-import { EmptyList } from '#/components/lists/EmptyList';
+import { EmptyPage } from '#/components/lists/EmptyList';
 import { ListRow } from '#/components/lists/ListRow';
 import { Picture } from '#/components/media/Picture';
 import { Tile } from '#/components/Tile';
@@ -26,7 +26,7 @@ export function Entries<Row extends Entry>({ layout, entries, columns, onPress }
   // Rounded down, because tiles with fractional widths may not fit into the row.
   const tileWidth = Math.floor(room / Math.min(columns, Math.floor(room / NARROWEST)));
   const isGrid = layout === 'grid';
-  if (!entries.length) return <EmptyList text="No page found" />;
+  if (!entries.length) return <EmptyPage text="No page found" />;
   return (
     <ScrollView contentContainerStyle={[styles.content, isGrid && styles.grid]}>
       {entries.map(entry =>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { FooterButton } from '#/components/layout/FooterButton';
-import { EmptyList } from '#/components/lists/EmptyList';
+import { EmptyPage } from '#/components/lists/EmptyList';
 import { List } from '#/components/lists/List';
 import { ListRow } from '#/components/lists/ListRow';
 import { Text } from '#/components/Text';
@@ -84,7 +84,7 @@ export function CartModal({ cart, cartState, delivery, next, onNext, getOrder, o
             <List
               data={lines}
               keyOf={({ key }) => key}
-              ListEmptyComponent={<EmptyList text="There is nothing in your cart" />}
+              ListEmptyComponent={<EmptyPage text="There is nothing in your cart" />}
               renderRow={line => (
                 <Line
                   line={line}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
 import { SearchField } from '#/components/fields/SearchField';
-import { EmptyList } from '#/components/lists/EmptyList';
+import { EmptyPage } from '#/components/lists/EmptyList';
 import { List } from '#/components/lists/List';
 import { ListRow } from '#/components/lists/ListRow';
 import { Picture } from '#/components/media/Picture';
@@ -33,7 +33,7 @@ export function ContactsModal({ contacts, onPick, onClose }: Props) {
             onPress={() => onPick(contact)}
           />
         )}
-        ListEmptyComponent={contacts.length ? null : <EmptyList text="No contacts found" />}
+        ListEmptyComponent={contacts.length ? null : <EmptyPage text="No contacts found" />}
       />
     </ModalScreen>
   );
