@@ -53,6 +53,8 @@ interface Payment {
   isAwaited: boolean;
   /** How many scenes had been opened, and payments sent, when the application learned that it is paid. */
   paidAfter?: { scenes: number; payments: number };
+  /** The messages that were open at that time. They are about other payments. */
+  others: unknown[];
   /** Whether the user knows the outcome, or needn't know it, because a later payment has worked. */
   isSettled: boolean;
 }
@@ -123,17 +125,20 @@ async function start() {
 function send(respond: Payment['respond']) {
   story.push(`  Payment ${payments.length + 1} is sent.`);
   const scene = scenes.at(-1) as Scene;
-  payments.push({ user, scene, respond, state: 'sent', isAwaited: true, isSettled: false });
+  payments.push({ user, scene, respond, state: 'sent', isAwaited: true, others: [], isSettled: false });
 }
 
 /** Checks what the user has been told. */
 async function check() {
   await pass(0);
-  const texts = application.notices.get().dialogs.map(({ title, message }) => `${title} ${message}`);
-  promise("Nobody hears of another user's payments.", !texts.join().includes(`user ${otherUser}`));
-  for (const [index, { scene, isAwaited, paidAfter }] of (isInFront() ? payments : []).entries()) {
+  const { dialogs } = application.notices.get();
+  const texts = dialogs.map(({ message }) => message).join();
+  promise("Nobody hears of another user's payments.", !texts.includes(`user ${otherUser}`));
+  for (const [index, { scene, isAwaited, paidAfter, others }] of (isInFront() ? payments : []).entries()) {
     const isReceiptShown = scene === scenes.at(-1) && scene.checkout?.isReceiptShown;
-    const isTold = isReceiptShown || texts.some(text => text.startsWith('PURCHASE SUCCESSFUL'));
+    const isTold =
+      isReceiptShown ||
+      dialogs.some(dialog => dialog.title === 'PURCHASE SUCCESSFUL' && !others.includes(dialog));
     if (!isAwaited || !paidAfter || !isTold) continue;
     for (const [place, other] of payments.entries())
       if (other.user === user && (place <= index || other.scene === scene)) other.isSettled = true;
@@ -148,8 +153,9 @@ async function end(payment: Payment | undefined, outcome: 'paid' | 'refused' | '
   // The bank's decision gets lost if the checkout is closed.
   if (!isAwaited || (state === 'at the bank' && !(challenge && scenes.includes(scene)))) return;
   if (outcome === 'paid') payment.paidAfter = { scenes: opened, payments: payments.length };
+  payment.others = application.notices.get().dialogs;
   if (outcome === 'refused') payment.isSettled = true;
-  const message = `This is for user ${payment.user}`;
+  const message = `This is for user ${payment.user}, payment ${payments.indexOf(payment) + 1}`;
   const responses = {
     paid: { status: 200, body: { success: true, message } },
     refused: { status: 422, body: { success: false, message } },
@@ -272,5 +278,15 @@ test('whatever happens, nobody pays twice without a question, and everybody lear
   });
   const event = fc.constantFrom(...(Object.keys(events) as Event[]));
   const history = fc.array(event, { maxLength: 30, size: 'max' });
-  await fc.assert(fc.asyncProperty(history, play), histories(600));
+  // The last payment isn't reported yet, although the message about the first one is still open.
+  const example: Event[] = [
+    'The user returns by a link, which closes all scenes.',
+    'The user pays.',
+    'The first payment is accepted.',
+    'The user returns to the app.',
+    'The first payment is accepted.',
+    'The app ends, and starts again.',
+    'The user pays.',
+  ];
+  await fc.assert(fc.asyncProperty(history, play), { ...histories(600), examples: [[example]] });
 });
