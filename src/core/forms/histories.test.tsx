@@ -169,7 +169,8 @@ const events = {
   'The user enters a fee.': () => enter('fee', newText()),
   'The platform saves what was sent first.': () => requests[0]?.user === user && store(requests[0].entries),
   'The record is loaded again.'() {
-    if (way === 'changes') load(loads.length > 0);
+    // While no form is open, nobody needs the record. It is loaded when the form opens again.
+    if (way === 'changes' && scenes.length + loads.length) load(loads.length > 0);
     for (const end of loads.splice(0)) end();
   },
   'Another device changes the name.': () => store({ ...stored, name: newText() }),
