@@ -301,7 +301,7 @@ test('a text that only the user can judge causes no requests when others are sen
 
 test.each([
   ['in a new conversation', []],
-  ['after an equal text', ['08:00:01 me: hello', '08:00:02 yes']],
+  ['after equal texts', ['08:00:01 me: hello', '08:00:01 fine', '08:00:02 yes']],
 ])('confirmed and received messages stay until a loaded page contains them: %s', (_, before) => {
   const { key, held } = say(start(...before), 'hello');
   const told = hear(setUnsentState(held, key, 'sent'), '08:00:09 fine');

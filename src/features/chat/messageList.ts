@@ -210,9 +210,10 @@ function settle(current: Messages, asked: number): Messages {
       // The platform may have changed its text. But if its author has no other new message, the list isn't up to date.
       const mayBeIt = (read: Entry) =>
         isEqual(own, read) || (!taken.has(read) && sameId(read.message.userId, own.message.userId));
-      // An event may come late and with a wrong time, when its message is in the list already.
-      const wasListed = (read: Entry) => !Number.isNaN(own.time) && !taken.has(read) && isEqual(own, read);
-      const isListed = !newer || newer.some(mayBeIt) || stored.some(wasListed);
+      // An event may come late and with a wrong time. Then its author's last message in the list may be this one.
+      const last = stored.find(read => sameId(read.message.userId, own.message.userId));
+      const wasListed = !Number.isNaN(own.time) && last && !taken.has(last) && isEqual(own, last);
+      const isListed = !newer || newer.some(mayBeIt) || wasListed;
       return isListed ? 'done' : 'later';
     }
     if (!newer) return 'unknown';
