@@ -42,7 +42,7 @@ export function readPhoneNumber(
   const isComplete =
     digits.length > maxLength && rest.length >= maxLength - 1 && (!isTyped || knownCodes.includes(code));
   const hasCode = (isInternational || isComplete) && whole.startsWith(code);
-  const bare = hasCode ? rest : digits.replace(/^0/, '');
+  const bare = hasCode ? rest : whole.replace(/^0/, '');
   if (!keepsZero) return bare;
   // A number that is too long isn't cut, or it could pass for a valid one. The form refuses it.
   if (!hasCode) return digits;
