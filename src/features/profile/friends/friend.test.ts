@@ -59,11 +59,9 @@ test.each([
   expect(problemOf(edited, false, known)?.message).toBe(message);
 });
 
-test('a stored number from Mauritius gets its dial code', () => {
-  expect(toEntry({ ...stored, contact_number: '57654321' }).phone).toMatchObject({
-    iso2: 'mu',
-    dialCode: '+230',
-  });
+test.each([undefined, '+264'])('a number from Mauritius gets its dial code if the stored one is %s', code => {
+  const friend = { ...stored, contact_number: '57654321', cellphone_country_code: code };
+  expect(toEntry(friend).phone).toMatchObject({ iso2: 'mu', dialCode: '+230' });
 });
 
 test('name and surname are sent together, and no dial code', () => {

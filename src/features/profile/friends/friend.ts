@@ -1,7 +1,7 @@
 import type { Phone } from '#/components/fields/PhoneField';
 import Country, { type Country as CountryData } from '#/core/formats/country';
 import { mauritius, namibia } from '#/core/formats/currentCountry';
-import { phoneNumberLength, phoneNumberProblem } from '#/core/forms/checks';
+import { phoneNumberProblem } from '#/core/forms/checks';
 import { isEquivalent } from '#/core/forms/draft';
 import type { NextOfKin, NextOfKinEntry } from '../records';
 
@@ -71,10 +71,10 @@ export const toRequest = (entry: FriendEntry): NextOfKinEntry => ({
   relationship: entry.relationship.trim(),
 });
 
-/** Without a dial code from the platform, a number as short as those of Mauritius counts as one of them. */
-const countryOf = ({ cellphone_country_code: dialCode, contact_number }: NextOfKin) => {
-  if (dialCode) return Country.getCountryDataByDialCode(dialCode) ?? namibia;
-  return contact_number.length === phoneNumberLength(`+${mauritius.dialCode}`) ? mauritius : namibia;
+/** The platform's dial code may be missing or wrong. Numbers in Mauritius have eight digits, those in Namibia more. */
+const countryOf = ({ cellphone_country_code = '', contact_number }: NextOfKin) => {
+  const country = Country.getCountryDataByDialCode(cellphone_country_code) ?? namibia;
+  return country.dialCode === namibia.dialCode && /^[1-9]\d{7}$/.test(contact_number) ? mauritius : country;
 };
 
 export function toEntry(friend: NextOfKin): FriendEntry {
