@@ -330,6 +330,10 @@ const loadedScenes: Record<string, { paths: string[]; open?: (app: App) => Promi
   'the home screen': { paths: ['/api/app/1716/navigation', '/api/user/notifications/unread'] },
   'the wallet': { paths: ['/api/wallet/payment/methods'], open: app => app.open('walletPage') },
   'the list of coins': { paths: ['/api/wallet/querls/balance'], open: app => app.open('querlReward') },
+  'a conversation': {
+    paths: ['/chat/api/getallchat/*'],
+    open: app => app.open('chat', { channelInboxId: GROUP, userId: demoUsers.selma.id }),
+  },
 };
 
 for (const [what, { paths, open }] of Object.entries(loadedScenes))

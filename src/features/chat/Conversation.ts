@@ -128,6 +128,15 @@ export class Conversation {
     };
   };
 
+  private viewers = 0;
+  /** Call it while the user sees the conversation. In other scenes its errors would be confusing. */
+  view = (): (() => void) => {
+    this.viewers += 1;
+    return () => {
+      this.viewers -= 1;
+    };
+  };
+
   /** False if the platform may still count messages as unread. Then the next ones that load are marked. */
   private isMarked = true;
   markLater = (): void => {
@@ -161,7 +170,7 @@ export class Conversation {
     this.state.set({ status: 'more' });
     const hasWorked = await this.loadOlder();
     this.state.set({ status: hasWorked ? 'ready' : 'moreFailed' });
-    if (!hasWorked && this.followers) this.showFailure();
+    if (!hasWorked && this.viewers) this.showFailure();
   };
 
   private handleEvent = (event: ChatMessage, isRepeated: boolean): void => {
@@ -296,7 +305,7 @@ export class Conversation {
       if (!page || (!page.length && messages.stored.length)) {
         if (status === 'loading') {
           this.state.set({ status: 'failed' });
-          if (this.followers) this.showFailure();
+          if (this.viewers) this.showFailure();
         }
         return false;
       }

@@ -25,6 +25,7 @@ export function useConversation(
   const state = useSyncExternalStore(conversation.subscribe, conversation.get, conversation.get);
 
   useEffect(() => conversation.follow(), [conversation]);
+  useEffect(() => (isShown ? conversation.view() : undefined), [isShown, conversation]);
   // A phone that has slept may take minutes to notice a dead connection, so load what was missed.
   useEffect(() => {
     if (isConnected && isInFront) conversation.readNewest();
