@@ -1,6 +1,8 @@
 import { useReloadOnChange } from '#/core/data/changes';
+import { readWhile } from '#/core/data/operation';
 import { useDispatch, useSlice } from '#/core/data/store';
 import { useReturn } from '#/core/navigation/useReturn';
+import { useStillHere } from '#/core/navigation/useStillHere';
 import { readBalance } from './requests/balance';
 
 interface Balance {
@@ -14,9 +16,8 @@ interface Balance {
 export function useBalance(): Balance {
   const dispatch = useDispatch();
   const { querlsBalance, getQuerlsBalanceError } = useSlice('menu');
-  const reload = () => {
-    dispatch(readBalance);
-  };
+  const isStillHere = useStillHere();
+  const reload = () => void readWhile(isStillHere, () => dispatch(readBalance));
   useReloadOnChange(['balance'], readBalance);
   useReturn(reload);
   return { balance: querlsBalance, hasFailed: getQuerlsBalanceError !== null, reload };

@@ -10,12 +10,10 @@ import { PagedList } from '#/components/lists/PagedList';
 import { Text } from '#/components/Text';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useReloadOnChange } from '#/core/data/changes';
-import { readWhile } from '#/core/data/operation';
 import { usePager } from '#/core/data/pager';
 import { useDispatch } from '#/core/data/store';
 import { formatPrice } from '#/core/formats/money';
 import { formatDate } from '#/core/formats/serverTime';
-import { useStillHere } from '#/core/navigation/useStillHere';
 import { useApp } from '#/core/user/appContext';
 import { useBalance } from '#/features/accounts';
 import type { QuerlTransaction } from '../records';
@@ -45,8 +43,7 @@ export function MyQuerl() {
 function BalanceBar() {
   const { business } = useApp();
   const { balance, hasFailed, reload } = useBalance();
-  const isStillHere = useStillHere();
-  const readFirst = useEffectEvent(() => readWhile(isStillHere, reload));
+  const readFirst = useEffectEvent(reload);
   useEffect(() => readFirst(), []);
   return (
     <LinearGradient
