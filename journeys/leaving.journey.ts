@@ -354,29 +354,34 @@ for (const [what, { paths, open }] of Object.entries(loadedScenes))
     await expect(app.button('TRY AGAIN')).toBeVisible();
   });
 
-test('no error shows in the SOS scene if the coins fail to load again after a return to the home screen', async ({
-  app,
-  page,
-}) => {
-  await app.startAs('selma');
-  // The last thing that the home screen loads.
-  await app.tab(/^Inbox, \d/).waitFor();
-  const path = '/api/wallet/querls/balance';
-  app.fault({ path, status: 500 });
-  const release = await app.holdBack(`**${path}`);
-  await app.open('chooseCountry');
-  await app.scene('chooseCountry').getByRole('radio').first().waitFor();
-  const request = page.waitForRequest(`**${path}`);
-  await app.back();
-  await request;
-  await app.open('sos');
-  await app.button(/^SOS/).waitFor();
-  const response = page.waitForResponse(`**${path}`);
-  release();
-  await response;
-  await page.waitForTimeout(500);
-  expect(await app.text('Something went wrong').count()).toBe(0);
-});
+const coinReads: Record<string, (app: App) => Promise<unknown>> = {
+  async 'after a return to the home screen'(app) {
+    await app.open('chooseCountry');
+    await app.scene('chooseCountry').getByRole('radio').first().waitFor();
+    await app.back();
+  },
+  'in the badge': app => app.button('My badge').click(),
+};
+
+for (const [where, read] of Object.entries(coinReads))
+  test(`no error shows in the SOS scene if the coins fail to load again ${where}`, async ({ app, page }) => {
+    await app.startAs('selma');
+    // The last thing that the home screen loads.
+    await app.tab(/^Inbox, \d/).waitFor();
+    const path = '/api/wallet/querls/balance';
+    app.fault({ path, status: 500 });
+    const release = await app.holdBack(`**${path}`);
+    const request = page.waitForRequest(`**${path}`);
+    await read(app);
+    await request;
+    await app.open('sos');
+    await app.button(/^SOS/).waitFor();
+    const response = page.waitForResponse(`**${path}`);
+    release();
+    await response;
+    await page.waitForTimeout(500);
+    expect(await app.text('Something went wrong').count()).toBe(0);
+  });
 
 const leftScenes: Record<string, { path: string; open: (app: App) => Promise<unknown> }> = {
   'a conversation': {

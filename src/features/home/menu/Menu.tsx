@@ -1,6 +1,6 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Settings from 'lucide-react-native/icons/settings';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Path, Svg } from 'react-native-svg';
@@ -16,10 +16,12 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
+import { readWhile } from '#/core/data/operation';
 import { useDispatch } from '#/core/data/store';
 import { titleOn } from '#/core/formats/colors';
 import { router } from '#/core/navigation/router';
 import { useShown } from '#/core/navigation/useShown';
+import { useStillHere } from '#/core/navigation/useStillHere';
 import { AppConfig } from '#/core/platform/config';
 import { useApp } from '#/core/user/appContext';
 import { isInMauritius } from '#/core/user/market';
@@ -39,6 +41,7 @@ export function Menu({ onClose }: { onClose: () => void }) {
 
 function Badge({ onClose }: { onClose: () => void }) {
   const dispatch = useDispatch();
+  const isStillHere = useStillHere();
   const app = useApp();
   const { account, business } = app;
   const { top } = useSafeAreaInsets();
@@ -47,9 +50,8 @@ function Badge({ onClose }: { onClose: () => void }) {
   const [shown, show, close] = useShown<'settings' | 'signOut' | 'redeem'>();
   const isMauritian = isInMauritius(app);
 
-  useEffect(() => {
-    dispatch(readBalance);
-  }, [dispatch]);
+  const readFirst = useEffectEvent(() => void readWhile(isStillHere, () => dispatch(readBalance)));
+  useEffect(() => readFirst(), []);
 
   const leaveFor = (open: () => void) => {
     onClose();
