@@ -383,6 +383,23 @@ for (const [where, read] of Object.entries(coinReads))
     expect(await app.text('Something went wrong').count()).toBe(0);
   });
 
+test('no error about notifications shows in the SOS scene when the user returns to the application', async ({
+  app,
+  page,
+}) => {
+  await app.startAs('selma');
+  await app.tab(/^Inbox, \d/).waitFor();
+  await app.open('sos');
+  await app.button(/^SOS/).waitFor();
+  const path = '/api/user/notifications/unread';
+  app.fault({ path, status: 500 });
+  const response = page.waitForResponse(`**${path}`);
+  await app.sendToBackground();
+  await response;
+  await page.waitForTimeout(500);
+  expect(await app.text(/went wrong|out of date/).count()).toBe(0);
+});
+
 const leftScenes: Record<string, { path: string; open: (app: App) => Promise<unknown> }> = {
   'a conversation': {
     path: '/chat/api/getallchat/*',

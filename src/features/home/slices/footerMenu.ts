@@ -1,7 +1,6 @@
-import { type Dispatch, defineOperation } from '#/core/data/operation';
+import { type Dispatch, defineOperation, readWhile } from '#/core/data/operation';
 import { defineSlice } from '#/core/data/slice';
 import { router } from '#/core/navigation/router';
-import { notify } from '#/core/notices/notify';
 import { api, type Token } from '#/core/platform/api';
 import { path } from '#/core/platform/path';
 import { app } from '#/core/user/app';
@@ -26,10 +25,7 @@ export const getNotificationsCount = defineOperation({
   accept: ({ status, body }) => status === 200 && Boolean(body),
   pick: (body: { data?: number }) => Number(body.data ?? 0),
   onlyNewest: true,
-  // The count is only shown there, and an alert must not cover another scene, such as the SOS.
-  notice: ({ message }) => {
-    if (router.current() === 'main') notify.alert('Error', message);
-  },
+  notice: 'alert',
 });
 
 export const setTotaInboxNotification = (count: number) => ({
@@ -40,10 +36,12 @@ export const setTotaInboxNotification = (count: number) => ({
 /** Reloads the number of unread messages and of unread notifications. */
 export function readUnread(dispatch: Dispatch) {
   const { account, token } = app.get();
+  // The count is only shown there, and an alert must not cover another scene, such as the SOS.
+  const isCountShown = () => router.current() === 'main';
   if (account)
     return Promise.all([
       dispatch(getTotalInboxNotification(account.id, token)),
-      dispatch(getNotificationsCount(token)),
+      readWhile(isCountShown, () => dispatch(getNotificationsCount(token))),
     ]);
 }
 
