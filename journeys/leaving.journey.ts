@@ -334,6 +334,10 @@ const loadedScenes: Record<string, { paths: string[]; open?: (app: App) => Promi
     paths: ['/chat/api/getallchat/*'],
     open: app => app.open('chat', { channelInboxId: GROUP, userId: demoUsers.selma.id }),
   },
+  'the code of a scene': {
+    paths: ['/_expo/static/js/web/VouchersContainer*'],
+    open: app => app.open('vouchers'),
+  },
 };
 
 for (const [what, { paths, open }] of Object.entries(loadedScenes))

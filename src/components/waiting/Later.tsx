@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useStillHere } from '#/core/navigation/useStillHere';
 import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
 import { report } from '#/core/notices/report';
 
 interface Props<Module> {
   /** Has to be the same function in each render, so define it outside: `const loadMenu = () => import('./Menu')`. */
   load: () => Promise<Module>;
-  /** Called when the module couldn't be loaded. The user was already told. The next mount tries again. */
+  /** Called when the module couldn't be loaded. Users who still see the scene were told. The next mount tries again. */
   onFailure: () => void;
   /** Shown while the module loads. */
   placeholder?: ReactNode;
@@ -29,9 +30,10 @@ export async function loadAhead(load: () => Promise<unknown>): Promise<void> {
 /** Renders with a module that loads when it is first needed, which keeps the start of the application fast. */
 export function Later<Module>({ load, onFailure, placeholder, children }: Props<Module>) {
   const [module, setModule] = useState(loaded.get(load) as Module | undefined);
+  const isStillHere = useStillHere();
   const fail = useEffectEvent((failure: unknown) => {
     report(failure, { operation: 'load a module' });
-    notify.toast(ERROR_MESSAGE);
+    if (isStillHere()) notify.toast(ERROR_MESSAGE);
     onFailure();
   });
 
