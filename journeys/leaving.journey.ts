@@ -334,6 +334,10 @@ const loadedScenes: Record<string, { paths: string[]; open?: (app: App) => Promi
     paths: ['/chat/api/getallchat/*'],
     open: app => app.open('chat', { channelInboxId: GROUP, userId: demoUsers.selma.id }),
   },
+  'the cart of a shop': {
+    paths: ['/api/ecommerce/2101/cart'],
+    open: app => app.open('shopProduct', { selectedBusinessId: 2101 }),
+  },
   'the code of a scene': {
     paths: ['/_expo/static/js/web/VouchersContainer*'],
     open: app => app.open('vouchers'),

@@ -1,4 +1,4 @@
-import { isUnsent, type Outcome, WORKED } from '#/core/data/operation';
+import { isUnsent, type Outcome, readWhile, WORKED } from '#/core/data/operation';
 import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
 import { observable } from '#/core/observable';
 import { withTimeout } from '#/core/withTimeout';
@@ -51,7 +51,7 @@ export class Cart {
    * Reads the cart for a new visit, after any changes of the last one. If a request hangs, the user doesn't wait for
    * it any longer, and the changes behind it are never sent.
    */
-  open = (): Promise<unknown> => {
+  open = (isStillHere?: () => boolean): Promise<unknown> => {
     const { changes } = this.get();
     // In the list, this keeps later taps on "ADD" from being sent with earlier ones.
     const opening: Change = {};
@@ -60,7 +60,7 @@ export class Cart {
       if (changes.some(this.isWanted)) showMissing();
       this.forget([...changes, opening]);
     });
-    return this.read();
+    return this.readWhile(isStillHere);
   };
 
   /** Resolves when these changes have ended. Gives up if no new cart arrives for a while: then requests hang. */
@@ -84,7 +84,11 @@ export class Cart {
   };
 
   /** Reads the cart. Resolves with null after a failure. */
-  read = (): Promise<CartLine[] | null> => this.enqueue(() => this.load());
+  read = (): Promise<CartLine[] | null> => this.readWhile();
+
+  /** The same, but the user is only told of a failure if they still see the scene. */
+  readWhile = (isStillHere?: () => boolean): Promise<CartLine[] | null> =>
+    this.enqueue(() => this.load(isStillHere));
 
   /** Resolves when no request is running or waiting any more. */
   settled = (): Promise<unknown> => this.work;
@@ -159,12 +163,12 @@ export class Cart {
   }
 
   /** Resolves with null after a failure, or if the response takes too long. But then it is still shown later. */
-  private load = (): Promise<CartLine[] | null> => {
+  private load = (isStillHere = () => true): Promise<CartLine[] | null> => {
     if (this.get().status === 'failed') this.state.set({ status: 'loading' });
-    const response = this.requests.read();
+    const response = readWhile(isStillHere, this.requests.read);
     const show = async (outcome?: Outcome<ShopCart>): Promise<CartLine[] | null> => {
       if (read !== this.latestRead) return this.latestRead;
-      if (!outcome) notify.toast(ERROR_MESSAGE);
+      if (!outcome && isStillHere()) notify.toast(ERROR_MESSAGE);
       const found = outcome?.kind === 'ok' ? outcome.data : null;
       this.state.set(found ? { ...found, status: 'ready' } : { status: 'failed' });
       return found?.cart ?? null;

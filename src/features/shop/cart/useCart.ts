@@ -1,8 +1,9 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import type { Dispatch, Outcome } from '#/core/data/operation';
 import { useDispatch } from '#/core/data/store';
 import { useRetryOnReconnect } from '#/core/data/useRetryOnReconnect';
 import { useReturn } from '#/core/navigation/useReturn';
+import { useStillHere } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
 import type { Token } from '#/core/platform/api';
 import type { ApiResponse } from '#/core/platform/records';
@@ -52,12 +53,14 @@ export function useCart(businessId: number): [cart: Cart, cartState: CartState] 
   const dispatch = useDispatch();
   const { token } = useApp();
   const [cart] = useState(() => cartOf(businessId, dispatch, token));
+  const isStillHere = useStillHere();
   const [isOpen, setOpen] = useState(false);
+  const open = useEffectEvent(() => cart.open(isStillHere));
   useEffect(() => {
-    cart.open();
+    open();
     setOpen(true);
-  }, [cart]);
-  useReturn(cart.read);
+  }, []);
+  useReturn(() => cart.readWhile(isStillHere));
   const latest = useSyncExternalStore(cart.subscribe, cart.get, cart.get);
   // In the first frame, `latest` is still the cart of the earlier visit.
   const cartState = isOpen ? latest : notRead;
