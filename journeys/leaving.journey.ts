@@ -417,6 +417,14 @@ const leftScenes: Record<string, { path: string; open: (app: App) => Promise<unk
     path: '/carevia/api/login/velmo',
     open: app => app.open('careviaHome', { user_type: 'patient' }),
   },
+  'the address for a cab': {
+    path: '/maps/api/geocode/json',
+    open: async app => {
+      await app.page.context().grantPermissions(['geolocation']);
+      await app.page.context().setGeolocation({ latitude: -22.56, longitude: 17.08 });
+      await app.open('cabVelmo', {});
+    },
+  },
 };
 
 for (const [what, { path, open }] of Object.entries(leftScenes))
