@@ -262,6 +262,8 @@ test('a user can go back while a change of the cart hangs, and is told after the
   await order(app, 'Cola', 'Drinks');
   await app.tab('All').click();
   await app.holdBack('**/cart/**');
+  // Scrolling moves the title, so wait until nothing moves: otherwise the click may miss the button.
+  await app.button('Add Cola').scrollIntoViewIfNeeded();
   await app.button('Add Cola').click();
   // Scrolling up shows the title with the Back button, and scrolling down hides it.
   let distance = 300;
