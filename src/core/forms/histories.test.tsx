@@ -100,14 +100,12 @@ function Scenes({ records: [record = nothing, ...above] }: { records: Entries[] 
   return above.length > 0 && <Scenes records={above} />;
 }
 
-function load(isForSaving = false) {
-  for (const field of fields.filter(field => !isEquivalent(known[field], stored[field]))) {
-    // The new value may come from the user, who has then entered the old one again.
-    const isOwn = isForSaving && isUnsure(field);
-    // Otherwise, if the record has changed, an entry that equals the old or the new value isn't a change.
-    if (!isOwn && [known, stored].some(record => isEquivalent(record[field], typed.get(field))))
+function load() {
+  // The new value may come from the user, who has then entered the old one again. Otherwise, if the record has
+  // changed, an entry that equals the old or the new value isn't a change.
+  for (const field of fields.filter(field => !isEquivalent(known[field], stored[field])))
+    if (!isUnsure(field) && [known, stored].some(record => isEquivalent(record[field], typed.get(field))))
       typed.delete(field);
-  }
   known = stored;
   return stored;
 }
@@ -170,7 +168,7 @@ const events = {
   'The platform saves what was sent first.': () => requests[0]?.user === user && store(requests[0].entries),
   'The record is loaded again.'() {
     // While no form is open, nobody needs the record. It is loaded when the form opens again.
-    if (way === 'changes' && scenes.length + loads.length) load(loads.length > 0);
+    if (way === 'changes' && scenes.length + loads.length) load();
     for (const end of loads.splice(0)) end();
   },
   'Another device changes the name.': () => store({ ...stored, name: newText() }),

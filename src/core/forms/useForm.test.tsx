@@ -284,6 +284,18 @@ test.each([
   },
 );
 
+test('an old value that the user enters again while the response gets lost stays when the record is reloaded', () => {
+  const scene = visit(selma);
+  act(() => edit.change({ name: 'Selma N.' }));
+  act(() => void edit.applyTo(selma));
+  act(() => edit.change({ name: selma.name }));
+  scene.show({ ...selma, name: 'Selma N.' });
+  expect(edit.values.name).toBe(selma.name);
+  expect(edit.isChanged).toBe(true);
+  scene.leave();
+  act(() => clearDraft('profile'));
+});
+
 test('a form that is opened again while its record is being saved gets the saved values', () => {
   const first = visit(selma);
   act(() => edit.change({ name: 'Selma N.' }));
