@@ -487,12 +487,19 @@ test('a rescue friend is not added twice if the response was lost and the page c
   await app.button('OK').click();
   await app.back();
   await app.back();
+  // The form is sent again before the list of friends has loaded.
+  app.fault({ path: '/api/user/kin/getall', delay: 2000, times: 1 });
   await app.button('ADD MEDICAL INFO').click();
-  await expect(app.text('Hilma')).toBeVisible();
   await app.button('Add a Rescue Friend').click();
   await app.button('SAVE').click();
   await expect(app.button('SAVE')).toHaveCount(0);
   await expect(app.text('Hilma')).toHaveCount(1);
+  // With another relation it is a new entry.
+  await app.button('Add a Rescue Friend').click();
+  for (const [name, text] of Object.entries({ ...entry, RELATION: 'Neighbour' }))
+    await app.field(name).fill(text);
+  await app.button('SAVE').click();
+  await expect(app.text('Neighbour')).toBeVisible();
 });
 
 test("a rescue friend that is saved late doesn't close the form of the next one", async ({ app }) => {

@@ -1,7 +1,7 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Trash from 'lucide-react-native/icons/trash-2';
 import UserPlus from 'lucide-react-native/icons/user-plus';
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
@@ -15,6 +15,7 @@ import { Loaded } from '#/components/waiting/Loaded';
 import { useReloadOnChange } from '#/core/data/changes';
 import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
+import { isEquivalent } from '#/core/forms/draft';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { useShown } from '#/core/navigation/useShown';
 import { useApp } from '#/core/user/appContext';
@@ -40,8 +41,8 @@ interface Props {
   children?: ReactNode;
 }
 
-const includes = (list: NextOfKin[], { name, contact_number }: NextOfKinEntry) =>
-  list.some(friend => friend.name === name && friend.contact_number === contact_number);
+const includes = (list: NextOfKin[], entry: NextOfKinEntry) =>
+  list.some(friend => isEquivalent({ ...friend, ...entry }, friend));
 
 /** The friends whom the platform notifies of an SOS. The user can add, edit and remove them. */
 export function FriendsPage({
@@ -78,17 +79,12 @@ export function FriendsPage({
     return { ...known, ...Object.fromEntries(present) };
   };
 
-  /** The response to a new friend was lost. */
-  const isUnsure = useRef(false);
-
   const save = async (entry: NextOfKinEntry) => {
-    // After a lost response the friend may be there already. The user may also have closed this page since then.
-    const mayBeThere = !friend && (isUnsure.current || includes(friends.data ?? [], entry));
-    if (mayBeThere && includes(await loadList(), entry)) return true;
+    // A new friend may be there already, because the response to an earlier try was lost.
+    if (!friend && includes(await loadList(), entry)) return true;
     const outcome = await dispatch(
       friend ? editNextOfKin(entry, friend.id, token) : addNextOfKin(entry, token),
     );
-    if (!friend && outcome.kind === 'failed') isUnsure.current = true;
     if (outcome.kind !== 'ok') return false;
     const saved = outcome.data;
     if (saved && friend) friends.change(list => list.map(other => (other.id === saved.id ? saved : other)));
