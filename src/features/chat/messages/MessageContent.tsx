@@ -85,7 +85,7 @@ export function MessageContent({ entry: { message, file }, onView, onVoucher }: 
 
 /** What is beside a frame: the author, and the margins of the row. */
 const BESIDE = 116;
-const HIGHEST = 150;
+const HEIGHT = 150;
 
 interface FrameProps extends Pick<ComponentProps<typeof Picture>, 'source' | 'transformation' | 'subject'> {
   label: string;
@@ -94,21 +94,15 @@ interface FrameProps extends Pick<ComponentProps<typeof Picture>, 'source' | 'tr
   children?: ReactNode;
 }
 
-/** A whole picture in a frame of its shape. The row keeps its height when the picture has loaded, so nothing jumps. */
+/** A picture in a frame of its shape. The frame is always as high, so nothing jumps when the picture has loaded. */
 function Frame({ label, onPress, children, ...picture }: FrameProps) {
   const [shape, setShape] = useState(4 / 3);
-  const width = Math.min(HIGHEST * shape, useFrame().width - BESIDE);
+  const width = Math.min(HEIGHT * shape, useFrame().width - BESIDE);
   return (
-    <View style={styles.place}>
-      <Touchable
-        aria-label={label}
-        onPress={onPress}
-        style={[styles.frame, { width, height: width / shape }]}
-      >
-        <Picture {...picture} fit="contain" onLoad={setShape} style={styles.filled} />
-        {children}
-      </Touchable>
-    </View>
+    <Touchable aria-label={label} onPress={onPress} style={[styles.frame, { width }]}>
+      <Picture {...picture} onLoad={setShape} style={styles.filled} />
+      {children}
+    </Touchable>
   );
 }
 
@@ -165,10 +159,9 @@ const styles = StyleSheet.create({
   bubble: { maxWidth: '100%', borderRadius: 15, backgroundColor: Colors.WHITE },
   text: { paddingVertical: 12, paddingHorizontal: 14, cursor: 'auto' },
   words: { fontSize: 15, lineHeight: 21 },
-  place: { height: HIGHEST, justifyContent: 'flex-end' },
   frame: {
+    height: HEIGHT,
     minWidth: 44,
-    minHeight: 44,
     borderRadius: 15,
     overflow: 'hidden',
     alignItems: 'center',
