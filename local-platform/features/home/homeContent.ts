@@ -86,7 +86,7 @@ export const tiles: NavigationItem[] = [
   tile('Wallet', 'wallet', slate, 'wallet'),
   tile('My vouchers', 'ticket-check', pink, 'myVouchers'),
   tile('My coins', 'coins', slate, 'myquerls'),
-  tile('History', 'history', slate, 'transactionhistory'),
+  tile('History', 'rotate-ccw-clock', slate, 'transactionhistory'),
   tile('Merchants', 'hand-coins', slate, 'merchants', { value_id: '1716' }),
   tile('Ask Kalahari Tours', 'places-kalahari', '', 'askBusiness', { value_id: '2102' }),
   tile('City services', 'landmark', green, '', { type: 'LIST-PAGE' }),
