@@ -752,7 +752,7 @@ test("a user can return to a rescue friend's old number although the response to
   expect(app.platform.state.nextOfKin[0]).toMatchObject({ contact_number: '0811230001' });
 });
 
-test('a Namibian number can be pasted before its country is chosen', async ({ app, page }) => {
+test('a number can be pasted with its dial code, which chooses the country', async ({ app, page }) => {
   await app.startAs('anil');
   await app.open('sos');
   await app.button('ADD MEDICAL INFO').click();
@@ -760,6 +760,11 @@ test('a Namibian number can be pasted before its country is chosen', async ({ ap
   await app.field('NAME').fill('Selma');
   await app.field('RELATION').fill('Friend');
   await app.field('Phone number').fill('+264 81 123 4567');
+  await expect(app.field('Phone number')).toHaveValue('0811234567');
+  await app.field('Phone number').fill('+230 5251 2345');
+  await expect(app.field('Phone number')).toHaveValue('52512345');
+  // Without the "+", the country is chosen afterwards.
+  await app.field('Phone number').fill('00264 81 123 4567');
   await app.button('Dial code +230').click();
   await page.getByPlaceholder(/Search/).fill('Namibia');
   await app.button(/Namibia/).click();

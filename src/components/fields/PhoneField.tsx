@@ -1,5 +1,6 @@
 import { type ReactElement, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Country, { type Country as CountryData } from '#/core/formats/country';
 import { phoneNumberLength } from '#/core/forms/checks';
 import { CountryPicker, Flag } from '../CountryPicker';
 import { Text } from '../Text';
@@ -36,6 +37,13 @@ export interface PhoneFieldProps
 
 const drawField = (field: TextInputProps) => <TextInput {...field} style={CommonStyles.textInputStyle} />;
 
+/** The country of a number that was pasted with another dial code than the chosen one. */
+function otherCountryIn(text: string, dialCode: string): CountryData | undefined {
+  const whole = text.replace(/[^\d+]/g, '');
+  if (!whole.startsWith('+') || whole.startsWith(dialCode)) return;
+  return Country.getAll().find(country => !country.priority && whole.startsWith(`+${country.dialCode}`));
+}
+
 /** The field for every phone number: a dial code to choose and a number to type. */
 export function PhoneField({
   phone,
@@ -50,13 +58,12 @@ export function PhoneField({
 }: PhoneFieldProps) {
   const [isChoosing, setChoosing] = useState(false);
   const { iso2, dialCode, number } = phone;
-  const read = (text: string, code: string) =>
-    readPhoneNumber(text, {
-      dialCode: code,
-      keepsZero,
-      maxLength: phoneNumberLength(code),
-      previous: number,
-    });
+  /** The text may contain the dial code of the country, also if that is chosen after pasting a number. */
+  const enter = (text: string, country?: CountryData) => {
+    const code = country ? `+${country.dialCode}` : dialCode;
+    const rules = { dialCode: code, keepsZero, maxLength: phoneNumberLength(code), previous: number };
+    onChange({ iso2: country?.iso2 ?? iso2, dialCode: code, number: readPhoneNumber(text, rules) });
+  };
   return (
     <Field label={label} problem={problem}>
       <View style={styles.row}>
@@ -77,7 +84,7 @@ export function PhoneField({
             returnKeyType: 'done',
             ...input,
             value: number,
-            onChangeText: text => onChange({ ...phone, number: read(text, dialCode) }),
+            onChangeText: text => enter(text, otherCountryIn(text, dialCode)),
           })}
         </View>
       </View>
@@ -85,9 +92,7 @@ export function PhoneField({
         close={isChoosing}
         selectCountry={country => {
           setChoosing(false);
-          const code = `+${country.dialCode}`;
-          // A number that was pasted before may contain this dial code.
-          onChange({ iso2: country.iso2, dialCode: code, number: read(number, code) });
+          enter(number, country);
         }}
         onClose={() => setChoosing(false)}
       />
