@@ -785,16 +785,18 @@ test('a new phone number keeps its dial code, although another device has chosen
   expect(held).toMatchObject({ cellphone_country_code: '+264', cellphone: '812223334' });
 });
 
-test('a phone number with a digit too many is not saved', async ({ app }) => {
+test('a phone number with a digit too many or too few is not saved', async ({ app }) => {
   await app.startAs('selma');
   await app.open('editProfile');
   const requests = () => app.platform.state.requests.filter(({ path }) => path === '/api/user/update').length;
   const number = app.field('Phone number');
-  await number.fill('');
-  await number.pressSequentially('08123456789');
-  await app.button('SAVE CHANGES').click();
-  await expect(app.text('Phone number must be 10 digits.')).toBeVisible();
-  await app.button('OK').click();
+  for (const wrong of ['08123456789', '081234567']) {
+    await number.fill('');
+    await number.pressSequentially(wrong);
+    await app.button('SAVE CHANGES').click();
+    await expect(app.text('Phone number must be 10 digits.')).toBeVisible();
+    await app.button('OK').click();
+  }
   await number.fill('0812345678');
   await app.button('SAVE CHANGES').click();
   await expect(app.text('Profile successfully updated')).toBeVisible();

@@ -19,11 +19,12 @@ export const phoneNumberLength = (dialCode: string): number => (dialCode === '+2
 const hasTypedDialCode = (number: string, dialCode: string): boolean =>
   ['+264', '+230'].includes(dialCode) && number.startsWith(dialCode.slice(1));
 
-/** The error message for a phone number with a wrong length or its dial code; undefined if there is none. */
+/** The error message for a phone number with a wrong length or beginning; undefined if there is none. */
 export function phoneNumberProblem(number: string, dialCode: string): string | undefined {
   const length = phoneNumberLength(dialCode);
   if (number.length !== length) return `Phone number must be ${length} digits.`;
   if (hasTypedDialCode(number, dialCode)) return `Please enter the phone number without ${dialCode}.`;
+  if (dialCode === '+264' && !/^0[68]/.test(number)) return 'Phone numbers in Namibia begin with 06 or 08.';
 }
 
 export const removeNonNumber = (text: string): string => text.replace(/\D/g, '');

@@ -16,6 +16,7 @@ test.each([
   ['52512345', '+230', undefined, '52512345'],
   ['0812223334', '+230', 'Phone number must be 8 digits.', '812223334'],
   ['', '+264', 'Phone number must be 10 digits.', ''],
+  ['8122233399', '+264', 'Phone numbers in Namibia begin with 06 or 08.', '8122233399'],
 ])('number %j, dial code %s: error %s, sent: %j', (number, dialCode, problem, sent) => {
   const phone = { dialCode, number };
   expect(numberProblem(phone, held.phone)).toBe(problem);

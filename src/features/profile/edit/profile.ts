@@ -43,8 +43,7 @@ type PhoneEntry = ProfileEntry['phone'];
 
 /**
  * The warning for a phone number, if any. A number as long as the saved one is accepted. Any other may be typed
- * with or without its leading zero. In spite of a warning, the profile is saved unless the number `isTooLong`:
- * lengths differ by country.
+ * with or without its leading zero.
  */
 export function numberProblem(
   { dialCode, number: typed }: PhoneEntry,
@@ -55,15 +54,16 @@ export function numberProblem(
   if (isAsLong && dialCode === saved.dialCode) return;
   // Outside Namibia, a number may be complete without a leading zero.
   if (dialCode !== `+${namibia.dialCode}` && !phoneNumberProblem(number, dialCode)) return;
-  return phoneNumberProblem(dialCode === `+${mauritius.dialCode}` ? number : `0${number}`, dialCode);
+  if (dialCode === `+${mauritius.dialCode}`) return phoneNumberProblem(number, dialCode);
+  return phoneNumberProblem(typed.length === 10 ? typed : `0${number}`, dialCode);
 }
 
-/** The digits after a dial code, where their number is certain. */
-const mostDigits: Record<string, number> = { '+264': 9, '+230': 8 };
-
-/** Whether the phone number has a digit too many, or was typed under another country. */
-export const isTooLong = ({ dialCode, number }: PhoneEntry): boolean =>
-  withoutZero(number).length > (mostDigits[dialCode] ?? Number.POSITIVE_INFINITY);
+/**
+ * Whether a warning is certain, because the length of this country's numbers is known. Then the profile isn't saved:
+ * the user signs in with this number.
+ */
+export const isWarningCertain = ({ dialCode }: PhoneEntry): boolean =>
+  [namibia, mauritius].some(country => dialCode === `+${country.dialCode}`);
 
 const toStoredPhone = ({ dialCode, number }: PhoneEntry) => ({
   cellphone_country_code: dialCode,

@@ -42,12 +42,9 @@ const numberOf = ({ dialCode, number }: Phone) =>
 /** The dial code isn't sent, so the platform would call a foreign number in the wrong country. */
 function phoneProblem(phone: Phone, saved?: Phone): string | undefined {
   const { dialCode } = phone;
-  const number = numberOf(phone);
   if (![NAMIBIA, MAURITIUS, saved?.dialCode].includes(dialCode))
     return 'Please enter a phone number in Namibia or Mauritius.';
-  const problem = phoneNumberProblem(number, dialCode);
-  if (problem) return problem;
-  if (dialCode === NAMIBIA && !/^0[68]/.test(number)) return 'Phone numbers in Namibia begin with 06 or 08.';
+  return phoneNumberProblem(numberOf(phone), dialCode);
 }
 
 /** The first mistake in the form. `saved` is the stored friend, whose number is accepted as it is. */

@@ -35,7 +35,7 @@ import { GenderField } from '../edit/GenderField';
 import { LocationModal, usePicks } from '../edit/LocationModal';
 import { ProfilePhoto } from '../edit/ProfilePhoto';
 import {
-  isTooLong,
+  isWarningCertain,
   numberProblem,
   toAccountFields,
   toEntry,
@@ -77,7 +77,7 @@ function EditProfile({ account }: { account: Account }) {
     if (password !== confirmPassword) return notify.alert('Error', 'Password must be the same');
     const problem = numberProblem(values.phone, stored.phone);
     if (problem) notify.alert('Invalid Phone Number', problem);
-    if (problem && isTooLong(values.phone)) return;
+    if (problem && isWarningCertain(values.phone)) return;
     // The request contains the whole profile. Reload it first, so as not to undo changes of another device.
     await withTimeout(dispatch(reloadAccount(user.token)));
     const { account: newest, token } = app.get();
