@@ -147,18 +147,22 @@ function questionAfter(outcome: Outcome<unknown>): SosNotice | undefined {
   if (isRefused && givesReason(outcome)) return refusal(outcome.message);
 }
 
-async function send(sos: OpenSos, device: rules.Device) {
+/** It isn't async, so that `update` knows of the new request at once. Otherwise it could send another one. */
+function send(sos: OpenSos, device: rules.Device) {
   const { token } = app.get();
   sos.token = token;
   if (!token) {
     sos.question = SIGNED_OUT;
     return;
   }
-  const request = rules.newRequest(device);
   lastRequest += 1;
-  const number = lastRequest;
-  sos.request = request;
+  sos.request = rules.newRequest(device);
   sos.sentAt.push(device.now);
+  runRequest(sos, sos.request, lastRequest, token);
+}
+
+/** Sends a request that `send` has noted, and handles its outcome. */
+async function runRequest(sos: OpenSos, request: rules.SosRequest, number: number, token: string) {
   const body = { source: AppConfig.APP_NAME, app_id: AppConfig.APP_ID, ...place.get(), id: 1 } as const;
   const outcome = await dispatch(fetchSosRequest(body, token));
 
