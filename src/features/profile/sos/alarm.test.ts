@@ -515,6 +515,16 @@ test('leaving the app as soon as the button is red sends the SOS once', async ()
   await answer(yes);
 });
 
+test("in the background, an SOS isn't sent again if its response is the first sign of a connection", async () => {
+  app.set({ isConnected: false });
+  await hold();
+  putInFront(false);
+  await answer(yes);
+  expect(sent).toHaveLength(1);
+  putInFront(true);
+  expect(title()).toBe('Success');
+});
+
 test('an SOS that arrives while the session ends is reported as arrived', async () => {
   await hold();
   await signOut();
