@@ -1,8 +1,8 @@
 import { OFFLINE, type SosNotice, UNCONFIRMED } from './notices';
 
 /**
- * The rules of an SOS: what happens next depends only on what is known now, and not on what happened before. All
- * times come from `performance.now()`, because a phone may correct its clock.
+ * The rules of an SOS: what happens next depends only on this record and on the device. The record also holds what is
+ * still needed from the past. All times come from `performance.now()`, because a phone may correct its clock.
  */
 export interface Sos {
   /**
