@@ -1,6 +1,6 @@
 import type { DialogButton } from '#/core/notices/notify';
 
-/** What the user is told about an SOS that hasn't arrived. */
+/** What the user is told about an SOS that hasn't arrived. Notices are compared with `===`, so don't copy one. */
 export interface SosNotice {
   title: string;
   message: string;
