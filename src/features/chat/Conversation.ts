@@ -255,9 +255,9 @@ export class Conversation {
 
   private find = (key: number) => this.get().messages.waiting.find(entry => entry.key === key);
 
-  private mark(key: number, state: Waiting['state']) {
+  /** Changes the state of an own message. The table in `messageList.ts` shows what ends each state. */
+  private mark = (key: number, state: Waiting['state']) =>
     this.change(current => setUnsentState(current, key, state));
-  }
 
   private async deliver({ key, message, file }: Pick<Waiting, 'key' | 'message' | 'file'>): Promise<void> {
     this.change(current => addUnsent(current, { key, message, file }));

@@ -14,19 +14,22 @@ export interface Messages {
   isLoaded: boolean;
 }
 
+/**
+ * What leads to each state of a waiting message, and what ends it. `settle` looks for it in each page of the list.
+ *
+ * | State     | What leads to it                          | What ends it                                            |
+ * | --------- | ----------------------------------------- | ------------------------------------------------------- |
+ * | `pending` | The user sends it.                        | The request ends: `sent`, `failed` or `unclear`.        |
+ * | `sent`    | It is confirmed, or received as an event. | A page has it.                                          |
+ * | `failed`  | It is refused, or a page lacks it.        | The user sends it again or removes it.                  |
+ * | `unclear` | No response came. It may have arrived.    | A page has it or lacks it (`failed`), or the user acts. |
+ * | `sought`  | The user sends an unclear one again.      | The same. Without an answer, it is `unclear` again.     |
+ * | `removed` | An unclear file is removed or sent again. | The next page, which may have it. It isn't shown.       |
+ */
+type State = 'pending' | 'sent' | 'failed' | 'unclear' | 'sought' | 'removed';
+
 export interface Waiting extends Entry {
-  state: /** Being sent. */
-    | 'pending'
-    /** The platform has it: it was confirmed, or came as a realtime event. */
-    | 'sent'
-    /** The platform doesn't have it. */
-    | 'failed'
-    /** The response was lost, so the message may have arrived. */
-    | 'unclear'
-    /** The same, and the stored messages are being loaded to look for it. */
-    | 'sought'
-    /** The same, but the user has removed it. It isn't shown any more, but the next page may contain it. */
-    | 'removed';
+  state: State;
   /** When it came as an event, or when its last request ended, as a number from `moment`. */
   since: number;
   /**
@@ -167,7 +170,7 @@ export function restoreUnsent(
   return { ...current, waiting: [...current.waiting, own] };
 }
 
-export const setUnsentState = (current: Messages, key: number, state: Waiting['state']): Messages => ({
+export const setUnsentState = (current: Messages, key: number, state: State): Messages => ({
   ...current,
   waiting: current.waiting.map(own => (own.key === key ? { ...own, state, since: moment() } : own)),
 });
