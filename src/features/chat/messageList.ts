@@ -8,7 +8,7 @@ import { type Entry, entryOf, isAlike, moment, type Stored, withNewestPage } fro
  */
 export interface Messages {
   stored: Stored;
-  /** The newest message first. */
+  /** Messages that were written here or received as events, the newest first. */
   waiting: Waiting[];
   /** False until the platform has listed its messages for the first time. */
   isLoaded: boolean;
@@ -32,16 +32,13 @@ export interface Waiting extends Entry {
   state: State;
   /** When it came as an event, or when its last request ended, as a number from `moment`. */
   since: number;
-  /**
-   * Where the platform's list ended when it was written. Undefined if that isn't known. If the response was lost, only
-   * the user can tell then whether it has arrived.
-   */
+  /** Where the platform's list ended when it was written. If undefined, only the user can tell if it has arrived. */
   listEnd?: ListEnd;
 }
 
 /** The newest message of the platform's list at some time. It is identified in a way that survives a restart. */
 export interface ListEnd {
-  /** Its time in milliseconds; 0 if there was no message. */
+  /** Its time in milliseconds; 0 if the list was empty. */
   time: number;
   /** How many messages with this time there were. */
   count: number;
@@ -55,8 +52,10 @@ export const PAGE_SIZE = 20;
 /** In milliseconds: the time of a message may differ by this much between its event and the stored message. */
 const SKEW = 2000;
 
-const hasLostResponse = ({ state }: Waiting) =>
-  state === 'unclear' || state === 'sought' || state === 'removed';
+/** Whether it came as an event. Messages that were written here have no time until the platform lists them. */
+const isReceived = ({ time }: Waiting) => !Number.isNaN(time);
+
+const hasLostResponse = ({ state }: Waiting) => ['unclear', 'sought', 'removed'].includes(state);
 
 /** Whether the platform's message may be this one, or may be mistaken for it. The platform may rename files. */
 const isEqual = ({ message, file }: Entry, { message: other }: Entry) =>
@@ -67,19 +66,22 @@ const isEqual = ({ message, file }: Entry, { message: other }: Entry) =>
 function endOf({ stored, isLoaded }: Messages): ListEnd | undefined {
   const time = stored[0]?.time ?? 0;
   const isKnown = isLoaded && !Number.isNaN(time);
-  return isKnown ? { time, count: stored.filter(read => read.time === time).length } : undefined;
+  return isKnown ? { time, count: stored.filter(listed => listed.time === time).length } : undefined;
 }
+
+const wasEmpty = ({ time }: ListEnd) => !time;
 
 /** False if the platform's list was empty or not loaded when one of the sent messages was written. */
 export const areEndsKnown = ({ waiting }: Messages): boolean =>
-  waiting.every(({ state, listEnd }) => state !== 'sent' || listEnd?.time);
+  waiting.every(({ state, listEnd }) => state !== 'sent' || (listEnd && !wasEmpty(listEnd)));
 
 /** The messages that the platform has got since this one was written. Undefined if some of them may not be loaded. */
 function newerThan({ listEnd }: Waiting, stored: Stored): Stored | undefined {
-  if (!listEnd?.time) return listEnd && stored.length < PAGE_SIZE ? stored : undefined;
+  if (!listEnd) return;
+  if (wasEmpty(listEnd)) return stored.length < PAGE_SIZE ? stored : undefined;
   // Newer messages may have the same time, so count from the oldest.
-  const newest = stored.filter(({ time }) => time === listEnd.time).at(-listEnd.count);
-  return newest && stored.slice(0, stored.indexOf(newest));
+  const end = stored.filter(({ time }) => time === listEnd.time).at(-listEnd.count);
+  return end && stored.slice(0, stored.indexOf(end));
 }
 
 /**
@@ -90,31 +92,31 @@ function findStored({ stored, waiting }: Messages): Map<Waiting, Entry> {
   const found = new Map<Waiting, Entry>();
   const taken = new Set<Entry>();
   for (const state of ['sent', 'sought', 'unclear', 'removed', 'pending'])
-    for (const own of waiting.filter(other => other.state === state).reverse()) {
-      const read = newerThan(own, stored)?.findLast(other => !taken.has(other) && isEqual(own, other));
-      if (!read) continue;
-      found.set(own, read);
-      taken.add(read);
+    for (const entry of waiting.filter(other => other.state === state).reverse()) {
+      const listed = newerThan(entry, stored)?.findLast(other => !taken.has(other) && isEqual(entry, other));
+      if (!listed) continue;
+      found.set(entry, listed);
+      taken.add(listed);
     }
   return found;
 }
 
 /** Gives the stored messages the keys of those that they were found for. */
 function withKeys(stored: Stored, found: Map<Waiting, Entry>): Stored {
-  const keys = new Map([...found].map(([{ key }, read]) => [read, key]));
-  return stored.map(read => {
-    const key = keys.get(read);
-    return key ? { ...read, key } : read;
+  const keys = new Map([...found].map(([{ key }, listed]) => [listed, key]));
+  return stored.map(listed => {
+    const key = keys.get(listed);
+    return key ? { ...listed, key } : listed;
   });
 }
 
 /** All messages to show, the newest first. Each appears only once. */
 export function shownOf(current: Messages): (Entry | Waiting)[] {
   const found = findStored(current);
-  const waiting = current.waiting.filter(own => !found.has(own) && own.state !== 'removed');
+  const waiting = current.waiting.filter(entry => !found.has(entry) && entry.state !== 'removed');
   const isOnWay = ({ state }: Waiting) => state === 'pending' || state === 'sent';
   return [
-    ...waiting.filter(own => !isOnWay(own)),
+    ...waiting.filter(entry => !isOnWay(entry)),
     ...waiting.filter(isOnWay),
     ...withKeys(current.stored, found),
   ];
@@ -123,8 +125,8 @@ export function shownOf(current: Messages): (Entry | Waiting)[] {
 /** Whether the platform's list may have a message that came during the last request. Only a later page can tell then. */
 export function isUnsure(current: Messages): boolean {
   const found = findStored(current);
-  const mayBeListed = (own: Waiting) => found.has(own) || !newerThan(own, current.stored);
-  return current.waiting.some(own => own.state === 'sent' && !Number.isNaN(own.time) && mayBeListed(own));
+  const mayBeListed = (entry: Waiting) => found.has(entry) || !newerThan(entry, current.stored);
+  return current.waiting.some(entry => isReceived(entry) && mayBeListed(entry));
 }
 
 /** Whether an equal message was confirmed that the platform's list may lack. After a restart nobody knows of it. */
@@ -136,11 +138,12 @@ export function withHeard(current: Messages, message: ChatMessage): Messages | u
   const entry = entryOf(message);
   const { waiting, stored, isLoaded } = current;
   // The list has no gaps. If it has a later message, it has this one too, perhaps on an older page.
-  const isLater = (read: Entry) => read.time > entry.time + SKEW;
-  const mayBeIt = (read: Entry) => !(read.time < entry.time - SKEW) && isAlike(read.message, message);
-  if (!isLoaded || Number.isNaN(entry.time) || stored.some(read => isLater(read) || mayBeIt(read))) return;
+  const isLater = (listed: Entry) => listed.time > entry.time + SKEW;
+  const mayBeIt = (listed: Entry) => !(listed.time < entry.time - SKEW) && isAlike(listed.message, message);
+  if (!isLoaded || Number.isNaN(entry.time) || stored.some(isLater) || stored.some(mayBeIt)) return;
   // What is still being sent will be stored after it.
-  const place = waiting.findIndex(({ state, time }) => state !== 'pending' && !(time > entry.time));
+  const isAfter = ({ state, time }: Waiting) => state === 'pending' || time > entry.time;
+  const place = waiting.findIndex(other => !isAfter(other));
   const heard: Waiting = { ...entry, state: 'sent', since: moment(), listEnd: endOf(current) };
   return { ...current, waiting: waiting.toSpliced(place < 0 ? waiting.length : place, 0, heard) };
 }
@@ -184,15 +187,7 @@ export function withNewest(current: Messages, page: ChatMessage[], asked: number
   return stored && settle({ ...current, stored, isLoaded: true }, asked);
 }
 
-type Verdict =
-  /** It is in the platform's list. */
-  | 'done'
-  /** It isn't there. */
-  | 'missing'
-  /** Only the user can tell. */
-  | 'unknown'
-  /** Only a later page can tell. */
-  | 'later';
+type Verdict = 'it is listed' | 'it is missing' | 'only the user can tell' | 'only a later page can tell';
 
 /** Decides what has become of the waiting messages, after a page that was requested at `asked`. */
 function settle(current: Messages, asked: number): Messages {
@@ -200,38 +195,39 @@ function settle(current: Messages, asked: number): Messages {
   const found = findStored(current);
   const taken = new Set(found.values());
   /** Whether the page is new enough to contain it. */
-  const isOver = ({ state, since }: Waiting) => state !== 'pending' && since < asked;
+  const isPageNewer = ({ state, since }: Waiting) => state !== 'pending' && since < asked;
 
-  const verdictOf = (own: Waiting): Verdict => {
-    // Equal messages are judged together, because each of them may be the one in the list.
-    const equals = waiting.filter(other => other.state !== 'failed' && isEqual(own, other));
-    if (own.state === 'failed' || !equals.every(isOver)) return 'later';
-    // If it is unknown where the list ended for a confirmed one, it could be mistaken for one with a lost response.
-    const isClear = equals.every(other => hasLostResponse(other) || newerThan(other, stored));
-    const newer = isClear ? newerThan(own, stored) : undefined;
-    if (own.state === 'sent') {
-      // The platform may have changed its text. But if its author has no other new message, the list isn't up to date.
-      const mayBeIt = (read: Entry) =>
-        isEqual(own, read) || (!taken.has(read) && sameId(read.message.userId, own.message.userId));
-      // An event may come late and with a wrong time. Then its author's last message in the list may be this one.
-      const last = stored.find(read => sameId(read.message.userId, own.message.userId));
-      const wasListed = !Number.isNaN(own.time) && last && !taken.has(last) && isEqual(own, last);
-      const isListed = !newer || newer.some(mayBeIt) || wasListed;
-      return isListed ? 'done' : 'later';
-    }
-    if (!newer) return 'unknown';
-    const lost = own.file ? equals.filter(hasLostResponse) : [own];
-    if (lost.every(other => found.has(other))) return 'done';
-    // It is unclear which of several files have arrived.
-    return lost.some(other => found.has(other)) ? 'unknown' : 'missing';
+  /** Whether the list has a message that has certainly arrived. If it is unknown where to look, it counts as listed. */
+  const isListed = (sent: Waiting, newer?: Stored) => {
+    const isByAuthor = (listed: Entry) => sameId(listed.message.userId, sent.message.userId);
+    // The platform may have changed its text. But if its author has no other new message, the list isn't up to date.
+    const mayBeIt = (listed: Entry) => isEqual(sent, listed) || (!taken.has(listed) && isByAuthor(listed));
+    // An event may come late and with a wrong time. Then its author's last message in the list may be this one.
+    const last = isReceived(sent) && stored.find(isByAuthor);
+    return !newer || newer.some(mayBeIt) || (last && !taken.has(last) && isEqual(sent, last));
   };
 
-  const left = waiting.flatMap((own): Waiting[] => {
-    const verdict = verdictOf(own);
-    if (verdict === 'later') return [own];
-    if (verdict === 'done' || own.state === 'removed') return [];
-    return [verdict === 'missing' ? { ...own, state: 'failed' } : { ...own, listEnd: undefined }];
+  const verdictOn = (entry: Waiting): Verdict => {
+    // Equal messages are judged together, because each of them may be the one in the list.
+    const equals = waiting.filter(other => other.state !== 'failed' && isEqual(entry, other));
+    if (!equals.every(isPageNewer)) return 'only a later page can tell';
+    // If it is unknown where the list ended for a confirmed one, it could be mistaken for one with a lost response.
+    const isClear = equals.every(other => hasLostResponse(other) || newerThan(other, stored));
+    const newer = isClear ? newerThan(entry, stored) : undefined;
+    if (entry.state === 'sent') return isListed(entry, newer) ? 'it is listed' : 'only a later page can tell';
+    if (!newer) return 'only the user can tell';
+    const lost = entry.file ? equals.filter(hasLostResponse) : [entry];
+    if (lost.every(other => found.has(other))) return 'it is listed';
+    // It is unclear which of several files have arrived.
+    return lost.some(other => found.has(other)) ? 'only the user can tell' : 'it is missing';
+  };
+
+  const left = waiting.flatMap((entry): Waiting[] => {
+    const verdict = verdictOn(entry);
+    if (entry.state === 'failed' || verdict === 'only a later page can tell') return [entry];
+    if (entry.state === 'removed' || verdict === 'it is listed') return [];
+    return [verdict === 'it is missing' ? { ...entry, state: 'failed' } : { ...entry, listEnd: undefined }];
   });
-  const gone = new Map([...found].filter(([{ key }]) => !left.some(own => own.key === key)));
+  const gone = new Map([...found].filter(([{ key }]) => !left.some(entry => entry.key === key)));
   return { ...current, waiting: left, stored: withKeys(stored, gone) };
 }

@@ -13,7 +13,7 @@ export interface Entry {
   /** Stays the same as long as the message is on the screen. */
   key: number;
   message: ChatMessage;
-  /** The platform's time in milliseconds; NaN if it is unknown. */
+  /** The platform's time in milliseconds; NaN if it is unknown, as for a message that was just written here. */
   time: number;
   /** The local copy of the file, shown until the platform can deliver it. */
   file?: Attachment;
