@@ -54,13 +54,13 @@ const continuesWith = (messages: ChatMessage[], stored: Stored, place = 0) =>
 function countNew(page: ChatMessage[], stored: Stored): number | undefined {
   if (!stored.length) return page.length;
   if (stored.some((_, place) => continuesWith(page, stored, place))) return 0;
-  const start = page.findIndex((_, index) => continuesWith(page.slice(index), stored));
+  const count = page.findIndex((_, index) => continuesWith(page.slice(index), stored));
   // A slow response may be older than what is already here.
-  if (start < 0 && page[0] && stored[0] && entryOf(page[0]).time < stored[0].time) return 0;
-  const newest = page[start - 1];
+  if (count < 0) return page[0] && stored[0] && entryOf(page[0]).time < stored[0].time ? 0 : undefined;
+  const oldestNew = page[count - 1];
   // If the page ends with equal messages, more of them may follow on the next page.
-  const isComplete = !newest || page.slice(start).some(message => !isSame(message, newest));
-  return start < 0 || !isComplete ? undefined : start;
+  const isComplete = !oldestNew || page.slice(count).some(message => !isSame(message, oldestNew));
+  return isComplete ? count : undefined;
 }
 
 /** Adds the newest page. Returns undefined if messages between the page and the list are missing. */
