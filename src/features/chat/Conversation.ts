@@ -225,16 +225,17 @@ export class Conversation {
 
   /** Sends a failed message again, unless the platform has it. If that stays unclear, the user decides. */
   retry = async ({ key }: Waiting): Promise<void> => {
+    const isSought = () => this.find(key)?.state === 'sought';
     if (this.find(key)?.state === 'unclear') {
       this.mark(key, 'sought');
       // A message that is confirmed during the first request may only be in the second response.
-      for (let turn = 0; turn < 2 && this.find(key)?.state === 'sought'; turn += 1) {
+      for (let turn = 0; turn < 2 && isSought(); turn += 1) {
         // Another request may have found out meanwhile what became of the message.
-        if ((await this.readNewest()) || this.find(key)?.state !== 'sought') continue;
+        if ((await this.readNewest()) || !isSought()) continue;
         this.showFailure();
         return this.mark(key, 'unclear');
       }
-      if (this.find(key)?.state === 'sought') {
+      if (isSought()) {
         this.mark(key, 'unclear');
         const since = this.find(key)?.since;
         const isAgreed = await notify.confirm('Send again?', QUESTION, 'Send again');
@@ -309,10 +310,9 @@ export class Conversation {
         }
         return false;
       }
-      const isNew = !messages.stored.length;
       const joined = withNewest(messages, page, asked);
       if (!joined && limit < MOST_MISSED) continue;
-      if (isNew || !joined) this.state.set({ hasMore: page.length > 0 });
+      if (!joined || !messages.stored.length) this.state.set({ hasMore: page.length > 0 });
       this.take(joined ?? (withNewest({ ...messages, stored: [] }, page, asked) as Messages));
       if (isUnsure(this.get().messages)) this.readNewest();
       break;
