@@ -1,8 +1,6 @@
 import { useReloadOnChange } from '#/core/data/changes';
-import { readWhile } from '#/core/data/operation';
-import { useDispatch, useSlice } from '#/core/data/store';
+import { useRead, useSlice } from '#/core/data/store';
 import { useReturn } from '#/core/navigation/useReturn';
-import { useStillHere } from '#/core/navigation/useStillHere';
 import { readBalance } from './requests/balance';
 
 interface Balance {
@@ -14,10 +12,9 @@ interface Balance {
 
 /** The user's coin balance, reloaded on each return to the scene, since web pages may have changed it. */
 export function useBalance(): Balance {
-  const dispatch = useDispatch();
+  const read = useRead();
   const { querlsBalance, getQuerlsBalanceError } = useSlice('menu');
-  const isStillHere = useStillHere();
-  const reload = () => void readWhile(isStillHere, () => dispatch(readBalance));
+  const reload = () => void read(readBalance);
   useReloadOnChange(['balance'], readBalance);
   useReturn(reload);
   return { balance: querlsBalance, hasFailed: getQuerlsBalanceError !== null, reload };

@@ -1,10 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { reloadChanged, useReloadOnChange } from '#/core/data/changes';
-import { readWhile } from '#/core/data/operation';
-import { useDispatch, useSlice } from '#/core/data/store';
+import { useDispatch, useRead, useSlice } from '#/core/data/store';
 import { useRetryOnReconnect } from '#/core/data/useRetryOnReconnect';
 import { useReturn } from '#/core/navigation/useReturn';
-import { useStillHere } from '#/core/navigation/useStillHere';
 import type { WalletPaymentMethods } from './records';
 import { readCards } from './slices/paymentMethods';
 
@@ -18,9 +16,9 @@ interface PaymentMethods {
 /** Loads the user's coins and saved cards, and keeps them up to date. */
 export function usePaymentMethods(): PaymentMethods {
   const dispatch = useDispatch();
+  const read = useRead();
   const { paymentCardsList, getPaymentCardsError } = useSlice('paymentMethods');
-  const isStillHere = useStillHere();
-  const reload = () => void readWhile(isStillHere, () => dispatch(readCards));
+  const reload = () => void read(readCards);
   const start = useEffectEvent(reload);
   useEffect(() => start(), []);
   useReloadOnChange(['cards', 'balance'], readCards);

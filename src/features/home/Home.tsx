@@ -8,12 +8,10 @@ import { Later } from '#/components/waiting/Later';
 import { Loader } from '#/components/waiting/Loader';
 import { SpinnerOverlay } from '#/components/waiting/SpinnerOverlay';
 import { TryAgain } from '#/components/waiting/TryAgain';
-import { readWhile } from '#/core/data/operation';
-import { useDispatch, useSlice } from '#/core/data/store';
+import { useRead, useSlice } from '#/core/data/store';
 import { useRetryOnReconnect } from '#/core/data/useRetryOnReconnect';
 import { darkenUntilReadable } from '#/core/formats/colors';
 import { router } from '#/core/navigation/router';
-import { useStillHere } from '#/core/navigation/useStillHere';
 import { useApp } from '#/core/user/appContext';
 import { bannerDestination, type Destination, itemDestination, type TabDestination } from './destinations';
 import { HomeHeader } from './HomeHeader';
@@ -40,8 +38,7 @@ interface Props {
 
 /** The home tab: greeting, coins, banners and tiles. */
 export function Home({ link, isBackFromPay = false, openTab }: Props) {
-  const dispatch = useDispatch();
-  const isStillHere = useStillHere();
+  const read = useRead();
   const { token, business } = useApp();
   const { height } = useFrame();
   const { navigationData, dynamicNavigationError } = useSlice('home');
@@ -52,7 +49,7 @@ export function Home({ link, isBackFromPay = false, openTab }: Props) {
     openPage: selectedNavigation => router.open('gridListPage', { selectedNavigation }),
   });
 
-  const load = () => readWhile(isStillHere, () => dispatch(loadHome(token)));
+  const load = () => read(loadHome(token));
   const start = useEffectEvent(() => {
     if (!isBackFromPay || !navigationData) load();
     go(link);

@@ -7,8 +7,7 @@ import { UpgradePremiumComponent } from '#/components/premium/UpgradePremiumComp
 import { Text } from '#/components/Text';
 import { CommonStyles } from '#/components/theme';
 import { useReloadOnChange } from '#/core/data/changes';
-import { readWhile } from '#/core/data/operation';
-import { useDispatch, useSlice } from '#/core/data/store';
+import { useDispatch, useRead, useSlice } from '#/core/data/store';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { SceneShownContext, useBack } from '#/core/navigation/back';
 import { router } from '#/core/navigation/router';
@@ -47,6 +46,7 @@ const hasPin = () => isOn(app.get().userAccountStatus?.has_security_pin);
 export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const { title, cart } = purchase;
   const dispatch = useDispatch();
+  const read = useRead();
   const { token, userAccountStatus, business } = useApp();
   const price = usePrice();
   const { paymentMethods, isGetCheckoutPaymentMethodsLoading: isLoading } = useSlice('checkout');
@@ -64,9 +64,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   const amount = price(total?.amount, total?.currency);
   const upsell = upsellFor(purchase);
 
-  const readMethods = useEffectEvent(
-    () => void readWhile(isStillHere, () => dispatch(getPaymentMethods(token))),
-  );
+  const readMethods = useEffectEvent(() => void read(getPaymentMethods(token)));
   useEffect(() => readMethods(), []);
 
   useReloadOnChange(['cards', 'balance'], readCards);
@@ -93,7 +91,7 @@ export default function CheckoutContainer(purchase: CheckoutSceneParams) {
   );
 
   const choose = () => {
-    if (!paymentMethods) dispatch(getPaymentMethods(token));
+    if (!paymentMethods) read(getPaymentMethods(token));
     setShown('methods');
   };
 

@@ -1,9 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { readWhile } from '#/core/data/operation';
-import { useDispatch } from '#/core/data/store';
+import { useRead } from '#/core/data/store';
 import { latlngOf, type Position } from '#/core/formats/places';
 import { useSubmit } from '#/core/forms/useSubmit';
-import { useStillHere } from '#/core/navigation/useStillHere';
 import { notify } from '#/core/notices/notify';
 import { locate } from '#/device/location';
 import type { CabPlace } from '../records';
@@ -19,8 +17,7 @@ const nowhere: PickUp = { place: null, isChosen: false };
 
 /** The place where the cab picks up the user: the device's location, or another place of their choice. */
 export function usePickUp(onFound: (position: Position) => void) {
-  const dispatch = useDispatch();
-  const isStillHere = useStillHere();
+  const read = useRead();
   const [{ place }, setPickUp] = useState(nowhere);
 
   const [find, isFinding] = useSubmit(async () => {
@@ -29,7 +26,7 @@ export function usePickUp(onFound: (position: Position) => void) {
     if (located.kind !== 'ok') return;
     const position = { latitude: located.position.lat, longitude: located.position.lng };
     onFound(position);
-    const outcome = await readWhile(isStillHere, () => dispatch(getReverseGeocoding(latlngOf(position))));
+    const outcome = await read(getReverseGeocoding(latlngOf(position)));
     const [here] = outcome.kind === 'ok' ? outcome.data : [];
     if (here) setPickUp(current => (current.isChosen ? current : { place: here, isChosen: false }));
   });

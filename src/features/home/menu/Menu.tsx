@@ -16,12 +16,10 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { readWhile } from '#/core/data/operation';
-import { useDispatch } from '#/core/data/store';
+import { useRead } from '#/core/data/store';
 import { titleOn } from '#/core/formats/colors';
 import { router } from '#/core/navigation/router';
 import { useShown } from '#/core/navigation/useShown';
-import { useStillHere } from '#/core/navigation/useStillHere';
 import { AppConfig } from '#/core/platform/config';
 import { useApp } from '#/core/user/appContext';
 import { isInMauritius } from '#/core/user/market';
@@ -40,8 +38,7 @@ export function Menu({ onClose }: { onClose: () => void }) {
 }
 
 function Badge({ onClose }: { onClose: () => void }) {
-  const dispatch = useDispatch();
-  const isStillHere = useStillHere();
+  const read = useRead();
   const app = useApp();
   const { account, business } = app;
   const { top } = useSafeAreaInsets();
@@ -50,7 +47,7 @@ function Badge({ onClose }: { onClose: () => void }) {
   const [shown, show, close] = useShown<'settings' | 'signOut' | 'redeem'>();
   const isMauritian = isInMauritius(app);
 
-  const readFirst = useEffectEvent(() => void readWhile(isStillHere, () => dispatch(readBalance)));
+  const readFirst = useEffectEvent(() => void read(readBalance));
   useEffect(() => readFirst(), []);
 
   const leaveFor = (open: () => void) => {
