@@ -1,13 +1,13 @@
 import Mars from 'lucide-react-native/icons/mars';
 import Venus from 'lucide-react-native/icons/venus';
-import { useCallback, useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Field } from '#/components/fields/Field';
 import { SelectInput } from '#/components/fields/SelectInput';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors } from '#/components/theme';
-import { useDispatch, useSlice } from '#/core/data/store';
+import { useRead, useSlice } from '#/core/data/store';
 import type { Person } from '../records';
 import { getCountries, getTownSuburb } from '../requests/person';
 
@@ -49,22 +49,22 @@ interface PlaceProps extends Props {
 
 /** The user's country, town and suburb. Each choice decides the options of the next field. */
 export function PlaceFields({ person, onChange, countryLabel = 'COUNTRY', hasSuburb = false }: PlaceProps) {
-  const dispatch = useDispatch();
+  const read = useRead();
   const { countriesList, isGetCountriesLoading, townSuburbList, isGetTownSuburbLoading, townSuburbError } =
     useSlice('signup');
   const { country, town, suburb } = person;
   const mayHaveTowns = townSuburbList.length > 0 || isGetTownSuburbLoading || townSuburbError !== null;
   const suburbs = town ? (town.suburbs ?? []) : [];
 
-  const loadCountries = useCallback(() => {
-    dispatch(getCountries(null));
-  }, [dispatch]);
-  useEffect(loadCountries, [loadCountries]);
+  const loadCountries = () => void read(getCountries(null));
+  const start = useEffectEvent(loadCountries);
+  useEffect(() => start(), []);
 
+  const loadTowns = useEffectEvent((countryId: number) => void read(getTownSuburb(countryId)));
   const countryId = country ? country.id : null;
   useEffect(() => {
-    if (countryId !== null) dispatch(getTownSuburb(countryId));
-  }, [dispatch, countryId]);
+    if (countryId !== null) loadTowns(countryId);
+  }, [countryId]);
 
   return (
     <>
@@ -88,7 +88,7 @@ export function PlaceFields({ person, onChange, countryLabel = 'COUNTRY', hasSub
           fromSignUp
           items={townSuburbList}
           isLoading={isGetTownSuburbLoading}
-          onRetry={() => dispatch(getTownSuburb(country.id))}
+          onRetry={() => read(getTownSuburb(country.id))}
           selected={town || null}
           onChangeSelectedItem={town => onChange({ town, suburb: '' })}
         />

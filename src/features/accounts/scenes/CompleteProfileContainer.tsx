@@ -11,7 +11,7 @@ import { Picture } from '#/components/media/Picture';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
-import { useDispatch } from '#/core/data/store';
+import { useDispatch, useRead } from '#/core/data/store';
 import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { router } from '#/core/navigation/router';
@@ -140,12 +140,12 @@ interface ProviderProps {
 }
 
 function ProviderField({ provider, onChange }: ProviderProps) {
-  const dispatch = useDispatch();
+  const read = useRead();
   const [providers, setProviders] = useState<MedicalAidProvider[]>([]);
   const [isOpen, setOpen] = useState(false);
 
   const [load, isLoading] = useSubmit(async () => {
-    const outcome = await dispatch(getAvailableProviders());
+    const outcome = await read(getAvailableProviders());
     if (outcome.kind === 'ok') setProviders(outcome.data);
   });
   useEffect(() => {
