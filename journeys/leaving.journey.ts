@@ -408,7 +408,7 @@ test('no error about notifications shows in the SOS scene when the user returns 
   expect(await app.text(/went wrong|out of date/).count()).toBe(0);
 });
 
-const leftScenes: Record<string, { path: string; open: (app: App) => Promise<unknown> }> = {
+const leftScenes: Record<string, { path: string; user?: 'frieda'; open: (app: App) => Promise<unknown> }> = {
   'a conversation': {
     path: '/chat/api/getallchat/*',
     open: app => app.open('chat', { channelInboxId: GROUP, userId: demoUsers.selma.id }),
@@ -416,6 +416,11 @@ const leftScenes: Record<string, { path: string; open: (app: App) => Promise<unk
   'the telehealth service': {
     path: '/carevia/api/login/velmo',
     open: app => app.open('careviaHome', { user_type: 'patient' }),
+  },
+  "a consultant's own record": {
+    path: '/carevia/api/doctors/1001',
+    user: 'frieda',
+    open: app => app.open('careviaHome', { user_type: 'doctor' }),
   },
   'the address for a cab': {
     path: '/maps/api/geocode/json',
@@ -427,13 +432,13 @@ const leftScenes: Record<string, { path: string; open: (app: App) => Promise<unk
   },
 };
 
-for (const [what, { path, open }] of Object.entries(leftScenes))
+for (const [what, { path, user = 'selma', open }] of Object.entries(leftScenes))
   test(`no error shows in the SOS scene if ${what} fails to load after the user has left it`, async ({
     app,
     page,
   }) => {
     app.fault({ path, status: 500 });
-    await app.startAs('selma');
+    await app.startAs(user);
     const release = await app.holdBack(`**${path}*`);
     const request = page.waitForRequest(`**${path}*`);
     await open(app);

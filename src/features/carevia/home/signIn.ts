@@ -1,15 +1,7 @@
 import { type Dispatch, type Outcome, readWhile } from '#/core/data/operation';
 import type { Token } from '#/core/platform/api';
-import { withTimeout } from '#/core/withTimeout';
 import type { CareviaUser, Role } from '../records';
-import { getAuthenticatedDoctor } from '../requests/consultants';
 import { authCarevia, getUserInfo, saveContactInfo } from '../requests/signIn';
-
-interface Visit {
-  user: CareviaUser;
-  /** True for consultants whose details aren't verified. Patients can't find them yet. */
-  needsDetails: boolean;
-}
 
 /** The result if the user has left during the sign-in. Nothing reads it. */
 const left = { kind: 'failed', message: '' } as const;
@@ -17,7 +9,7 @@ const left = { kind: 'failed', message: '' } as const;
 /** Signs the user in to the telehealth service. Stops after a request if `isOpen` returns false. */
 export const signIn =
   (role: Role, platformToken: Token, isOpen: () => boolean) =>
-  async (dispatch: Dispatch): Promise<Outcome<Visit>> => {
+  async (dispatch: Dispatch): Promise<Outcome<CareviaUser>> => {
     const account = await dispatch(getUserInfo(platformToken));
     if (account.kind !== 'ok') return account;
     if (!isOpen()) return left;
@@ -37,8 +29,5 @@ export const signIn =
       if (saved.kind === 'ok') user = saved.data.user;
       if (!isOpen()) return left;
     }
-    if (user.type === 'patient') return { kind: 'ok', data: { user, needsDetails: false } };
-    // Consultants can use their appointments even if their details can't be loaded.
-    const details = await withTimeout(dispatch(getAuthenticatedDoctor(user.id)));
-    return { kind: 'ok', data: { user, needsDetails: details?.kind === 'ok' && !details.data?.is_verified } };
+    return { kind: 'ok', data: user };
   };

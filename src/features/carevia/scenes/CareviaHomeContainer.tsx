@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '#/components/IconButton';
@@ -10,17 +10,19 @@ import { TimeText } from '#/components/TimeText';
 import { Colors, CommonStyles } from '#/components/theme';
 import { Loaded } from '#/components/waiting/Loaded';
 import type { Outcome } from '#/core/data/operation';
-import { useDispatch, useSlice } from '#/core/data/store';
+import { useDispatch, useRead, useSlice } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { router } from '#/core/navigation/router';
-import { useStillHere } from '#/core/navigation/useStillHere';
+import { useStillHere, useStillOpen } from '#/core/navigation/useStillHere';
 import { useApp } from '#/core/user/appContext';
+import { withTimeout } from '#/core/withTimeout';
 import { ConsultantHome } from '../home/ConsultantHome';
 import { PatientHome } from '../home/PatientHome';
 import { RoleChoice } from '../home/RoleChoice';
 import { signIn } from '../home/signIn';
 import type { CareviaUser, Role } from '../records';
+import { getAuthenticatedDoctor } from '../requests/consultants';
 
 const isRole = (text?: string | null): text is Role => text === 'patient' || text === 'doctor';
 
@@ -58,21 +60,20 @@ type Entered = Promise<Outcome<CareviaUser>>;
 
 function useEntry(): (role: Role) => Entered {
   const dispatch = useDispatch();
+  const read = useRead();
   const { token } = useApp();
   const isStillHere = useStillHere();
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isStillOpen = useStillOpen();
   return async role => {
-    const visit = await dispatch(signIn(role, token, () => isOpen.current));
-    if (visit.kind !== 'ok') return visit;
-    const { user, needsDetails } = visit.data;
-    if (needsDetails && isStillHere()) router.open('careviaDoctorInfo', { userId: user.id });
-    return { kind: 'ok', data: user };
+    const member = await dispatch(signIn(role, token, isStillOpen));
+    if (member.kind !== 'ok' || member.data.type === 'patient') return member;
+    const { id: userId } = member.data;
+    // Consultants can use their appointments even if their details can't be loaded.
+    const details = await withTimeout(read(getAuthenticatedDoctor(userId)));
+    // Patients can't find consultants whose details aren't verified yet.
+    const needsDetails = details?.kind === 'ok' && !details.data?.is_verified;
+    if (needsDetails && isStillHere()) router.open('careviaDoctorInfo', { userId });
+    return member;
   };
 }
 
