@@ -60,7 +60,7 @@ export class Cart {
       if (changes.some(this.isWanted)) showMissing();
       this.forget([...changes, opening]);
     });
-    return this.readWhile(isStillHere);
+    return this.readForScene(isStillHere);
   };
 
   /** Resolves when these changes have ended. Gives up if no new cart arrives for a while: then requests hang. */
@@ -84,10 +84,10 @@ export class Cart {
   };
 
   /** Reads the cart. Resolves with null after a failure. */
-  read = (): Promise<CartLine[] | null> => this.readWhile();
+  read = (): Promise<CartLine[] | null> => this.readForScene();
 
   /** The same, but the user is only told of a failure if they still see the scene. */
-  readWhile = (isStillHere?: () => boolean): Promise<CartLine[] | null> =>
+  readForScene = (isStillHere?: () => boolean): Promise<CartLine[] | null> =>
     this.enqueue(() => this.load(isStillHere));
 
   /** Resolves when no request is running or waiting any more. */

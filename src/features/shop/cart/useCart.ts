@@ -60,7 +60,7 @@ export function useCart(businessId: number): [cart: Cart, cartState: CartState] 
     open();
     setOpen(true);
   }, []);
-  useReturn(() => cart.readWhile(isStillHere));
+  useReturn(() => cart.readForScene(isStillHere));
   const latest = useSyncExternalStore(cart.subscribe, cart.get, cart.get);
   // In the first frame, `latest` is still the cart of the earlier visit.
   const cartState = isOpen ? latest : notRead;
