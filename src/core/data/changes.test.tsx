@@ -37,7 +37,7 @@ const redeem = defineOperation({
 const readBalance = defineOperation({
   type: 'READ_BALANCE',
   request: async () => ({ status: 500 }),
-  pick: () => null,
+  pick: () => null as never,
 });
 
 function Shows({ fact, read }: { fact: DataKind; read: (dispatch: Dispatch) => unknown }) {
@@ -103,10 +103,12 @@ test.each<[string, () => unknown]>([
 test('after an action a list reloads as many rows as it had', async () => {
   let name = 'old';
   let isEmpty = false;
-  const pager = new Pager<string, number>(1, async page => ({
-    kind: 'ok',
-    data: { rows: isEmpty ? [] : [`${name} ${page}`], next: page < 4 || isEmpty ? page + 1 : null },
-  }));
+  let isBroken = false;
+  const pager = new Pager<string, number>(1, async page => {
+    if (isBroken && page > 1) return dispatch(readBalance());
+    const rows = isEmpty ? [] : [`${name} ${page}`];
+    return { kind: 'ok', data: { rows, next: page < 4 || isEmpty ? page + 1 : null } };
+  });
   await pager.refresh();
   await pager.more();
   await pager.more();
@@ -118,6 +120,12 @@ test('after an action a list reloads as many rows as it had', async () => {
   expect(pager.get()).toMatchObject({ rows: ['new 1', 'new 2', 'new 3'], hasMore: true });
   // Not "refreshing", because the user didn't pull the list down.
   expect(statuses).toEqual(['reloading', 'ready']);
+
+  isBroken = true;
+  notices.set({ toast: null });
+  await dispatch(reloadChanged(['vouchers']));
+  expect(notices.get().toast?.text).toBe('What you see may be out of date.');
+  isBroken = false;
 
   // The list has become empty, but the platform keeps naming a next page.
   isEmpty = true;

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { report } from '../notices/report';
 import { withTimeout } from '../withTimeout';
 import type { Dispatch } from './operation';
+import { always, readWhile } from './readWhile';
 
 /** Data that several scenes show and that an action in another scene can change. */
 export const dataKinds = [
@@ -37,25 +38,12 @@ const readers = new Set<Reader>();
 /** In milliseconds: how long a success message waits at most while the changed data reloads. */
 const LONGEST = 1000;
 
-let isStarting = false;
-
-/**
- * True if the calling code runs because of `reloadChanged`, and not because the user asked for it. Call this before
- * the first `await`: after it the result is always false.
- */
-export const isReloadAfterAction = (): boolean => isStarting;
-
-function start(reads: Read[], dispatch: Dispatch): Promise<unknown>[] {
-  isStarting = true;
-  const started = reads.map(async read => {
-    try {
-      await read(dispatch);
-    } catch (failure) {
-      report(failure, { operation: 'read what has changed' });
-    }
-  });
-  isStarting = false;
-  return started;
+async function start(read: Read, dispatch: Dispatch): Promise<void> {
+  try {
+    await readWhile(always, () => read(dispatch), true);
+  } catch (failure) {
+    report(failure, { operation: 'read what has changed' });
+  }
 }
 
 /**
@@ -67,8 +55,8 @@ export const reloadChanged =
   async (dispatch: Dispatch): Promise<void> => {
     const concerned = [...readers].filter(reader => reader.kinds.some(kind => kinds.includes(kind)));
     if (!concerned.length) return;
-    const reads = start([...new Set(concerned.map(({ read }) => read))], dispatch);
-    await withTimeout(Promise.all(reads), timeout);
+    const reads = [...new Set(concerned.map(({ read }) => read))];
+    await withTimeout(Promise.all(reads.map(read => start(read, dispatch))), timeout);
   };
 
 /**

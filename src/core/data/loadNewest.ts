@@ -1,7 +1,8 @@
 import { ERROR_MESSAGE, notices, notify, type Toast } from '../notices/notify';
 import { session } from '../user/session';
 import { withTimeout } from '../withTimeout';
-import { type Outcome, readWhile } from './operation';
+import type { Outcome } from './operation';
+import { readWhile } from './readWhile';
 
 /** The toast of the last failure. The next try removes it: it would look as if that had failed, too. */
 let shownToast: Toast | null = null;

@@ -6,7 +6,8 @@ import { isOff, isOn } from '../platform/read';
 import { app, whenAppState } from '../user/app';
 import { session, signOut } from '../user/session';
 import { withTimeout } from '../withTimeout';
-import { type DataKind, isReloadAfterAction, reloadChanged } from './changes';
+import { type DataKind, reloadChanged } from './changes';
+import { currentRead } from './readWhile';
 
 export interface Action {
   type: string;
@@ -179,23 +180,6 @@ function showFailureAs(failure: Failure, notice: Notice = 'toast'): Toast | null
 /** For a reload after an action. The usual message would look as if the action had failed. */
 const showOutdated = () => notify.toast('What you see may be out of date.');
 
-const always = () => true;
-/** Whether somebody still waits for the read that is starting. */
-let isReadAwaited = always;
-
-/**
- * Starts a read. If it fails when `isStillAwaited` has become false, the user isn't told. This only counts for requests
- * that `read` sends before its first `await`.
- */
-export function readWhile<Result>(isStillAwaited: () => boolean, read: () => Result): Result {
-  isReadAwaited = isStillAwaited;
-  try {
-    return read();
-  } finally {
-    isReadAwaited = always;
-  }
-}
-
 /** In milliseconds: how long the result of a request that was sent in advance is used. */
 const FRESH = 10_000;
 
@@ -301,8 +285,8 @@ export function defineOperation<Args extends unknown[], Data>(
       newest.set(id, call);
       const isCurrent = () =>
         session.number === number && !session.isEnding && (newest.get(id) === call || !onlyNewest);
-      const notice = isReloadAfterAction() && definition.notice !== 'none' ? showOutdated : definition.notice;
-      const isAwaited = isReadAwaited;
+      const { isAwaited, isReload } = currentRead();
+      const notice = isReload && definition.notice !== 'none' ? showOutdated : definition.notice;
 
       /** If a slice can't read the data, the operation has failed. */
       const putInStore = (data: Data): Outcome<Data> => {

@@ -3,9 +3,9 @@ import { useStillHere } from '../navigation/useStillHere';
 import { ERROR_MESSAGE } from '../notices/notify';
 import { report } from '../notices/report';
 import { observable } from '../observable';
-import { isReloadAfterAction } from './changes';
-import { type Outcome, readWhile } from './operation';
+import type { Outcome } from './operation';
 import type { Page } from './page';
+import { currentRead, readWhile } from './readWhile';
 import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 /**
@@ -73,7 +73,7 @@ export class Pager<Row, Cursor> {
     const { status, rows } = this.get();
     if (status === 'loading' || status === 'failed') return this.run(this.first, 'loading');
     // After an action, load as many rows as there were: the user stays at the same place in the list.
-    return isReloadAfterAction()
+    return currentRead().isReload
       ? this.run(this.first, 'reloading', rows.length)
       : this.run(this.first, 'refreshing');
   };
@@ -160,12 +160,14 @@ export class Pager<Row, Cursor> {
   /** Loads one page, or as many as it takes to get `least` rows. */
   private async ask(cursor: Cursor, least: number): Promise<Outcome<Page<Row, Cursor>>> {
     const { turn } = this;
+    const isReload = this.get().status === 'reloading';
     try {
       // In another scene the user would take a message about this list for one about that scene. They only need it
       // if an action has changed this list: its old rows stay, and would be taken for the new ones.
       const outcome = await readWhile(
-        () => turn === this.turn && (this.isSeen() || this.get().status === 'reloading'),
+        () => turn === this.turn && (this.isSeen() || isReload),
         () => this.load(cursor),
+        isReload,
       );
       if (outcome.kind !== 'ok') return outcome;
       const { rows, next } = outcome.data;

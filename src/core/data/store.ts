@@ -1,6 +1,7 @@
 import { useDispatch as useReduxDispatch, useSelector } from 'react-redux';
 import { useStillHere } from '../navigation/useStillHere';
-import { type Action, type Dispatch, readWhile } from './operation';
+import type { Action, Dispatch } from './operation';
+import { readWhile } from './readWhile';
 
 /** The slices that scenes and requests read, by their state keys: `app/slices.ts` names them. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the application

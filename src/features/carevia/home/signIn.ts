@@ -1,4 +1,5 @@
-import { type Dispatch, type Outcome, readWhile } from '#/core/data/operation';
+import type { Dispatch, Outcome } from '#/core/data/operation';
+import { readWhile } from '#/core/data/readWhile';
 import type { Token } from '#/core/platform/api';
 import type { CareviaUser, Role } from '../records';
 import { authCarevia, getUserInfo, saveContactInfo } from '../requests/signIn';

@@ -1,4 +1,5 @@
-import { type Dispatch, defineOperation, readWhile } from '#/core/data/operation';
+import { type Dispatch, defineOperation } from '#/core/data/operation';
+import { readWhile } from '#/core/data/readWhile';
 import { defineSlice } from '#/core/data/slice';
 import { router } from '#/core/navigation/router';
 import { api, type Token } from '#/core/platform/api';

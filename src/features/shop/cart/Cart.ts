@@ -1,4 +1,5 @@
-import { isUnsent, type Outcome, readWhile, WORKED } from '#/core/data/operation';
+import { isUnsent, type Outcome, WORKED } from '#/core/data/operation';
+import { readWhile } from '#/core/data/readWhile';
 import { ERROR_MESSAGE, notify } from '#/core/notices/notify';
 import { observable } from '#/core/observable';
 import { withTimeout } from '#/core/withTimeout';
