@@ -763,6 +763,10 @@ test('a number can be pasted with its dial code, which chooses the country', asy
   await expect(app.field('Phone number')).toHaveValue('0811234567');
   await app.field('Phone number').fill('+230 5251 2345');
   await expect(app.field('Phone number')).toHaveValue('52512345');
+  // This isn't a number in Mexico.
+  await app.field('Phone number').press('Home');
+  await app.field('Phone number').press('+');
+  await expect(app.field('Phone number')).toHaveValue('52512345');
   // Without the "+", the country is chosen afterwards.
   await app.field('Phone number').fill('00264 81 123 4567');
   await app.button('Dial code +230').click();

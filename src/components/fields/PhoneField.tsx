@@ -38,9 +38,10 @@ export interface PhoneFieldProps
 const drawField = (field: TextInputProps) => <TextInput {...field} style={CommonStyles.textInputStyle} />;
 
 /** The country of a number that was pasted with another dial code than the chosen one. */
-function otherCountryIn(text: string, dialCode: string): CountryData | undefined {
+function otherCountryIn(text: string, { dialCode, number }: Phone): CountryData | undefined {
   const whole = text.replace(/[^\d+]/g, '');
-  if (!whole.startsWith('+') || whole.startsWith(dialCode)) return;
+  // If the user types a "+" in front of a number, its first digits needn't be a dial code.
+  if (!whole.startsWith('+') || whole.startsWith(dialCode) || whole === `+${number}`) return;
   return Country.getAll().find(country => !country.priority && whole.startsWith(`+${country.dialCode}`));
 }
 
@@ -84,7 +85,7 @@ export function PhoneField({
             returnKeyType: 'done',
             ...input,
             value: number,
-            onChangeText: text => enter(text, otherCountryIn(text, dialCode)),
+            onChangeText: text => enter(text, otherCountryIn(text, phone)),
           })}
         </View>
       </View>
