@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { demoUsers } from '../../../../local-platform/demoUsers';
-import { numberProblem, toEntry, toRequest, withNewerPhoto } from './profile';
+import { isWarningCertain, numberProblem, toEntry, toRequest, withNewerPhoto } from './profile';
 
 const { selma } = demoUsers;
 const held = toEntry(selma);
@@ -21,6 +21,16 @@ test.each([
   const phone = { dialCode, number };
   expect(numberProblem(phone, held.phone)).toBe(problem);
   expect(toRequest(selma.id, { ...held, phone }).cellphone).toBe(sent);
+});
+
+test.each([
+  ['061 229 851', '+264', false],
+  ['081 222 333', '+264', true],
+  ['212 3456', '+230', false],
+  ['5251 234', '+230', true],
+  ['30 123456', '+49', false],
+])('the number %s, dial code %s, is certainly wrong: %s', (text, dialCode, isCertain) => {
+  expect(isWarningCertain({ dialCode, number: text.replaceAll(' ', '') })).toBe(isCertain);
 });
 
 test('sends a password only if it is new, and never the fields that only the form needs', () => {

@@ -58,12 +58,15 @@ export function numberProblem(
   return phoneNumberProblem(typed.length === 10 ? typed : `0${number}`, dialCode);
 }
 
+/** Landline numbers that are shorter than mobile ones. */
+const landlines: Record<string, RegExp> = { '+264': /^6\d{7}$/, '+230': /^[2-468]\d{6}$/ };
+
 /**
  * Whether a warning is certain, because the length of this country's numbers is known. Then the profile isn't saved:
  * the user signs in with this number.
  */
-export const isWarningCertain = ({ dialCode }: PhoneEntry): boolean =>
-  [namibia, mauritius].some(country => dialCode === `+${country.dialCode}`);
+export const isWarningCertain = ({ dialCode, number }: PhoneEntry): boolean =>
+  landlines[dialCode]?.test(withoutZero(number)) === false;
 
 const toStoredPhone = ({ dialCode, number }: PhoneEntry) => ({
   cellphone_country_code: dialCode,
