@@ -494,12 +494,13 @@ test('a rescue friend is not added twice if the response was lost and the page c
   await app.button('SAVE').click();
   await expect(app.button('SAVE')).toHaveCount(0);
   await expect(app.text('Hilma')).toHaveCount(1);
-  // With another relation it is a new entry.
+  // With another relation it is a new entry. It is sent at once, even if reading the list hangs.
+  app.fault({ path: '/api/user/kin/getall', delay: 60_000 });
   await app.button('Add a Rescue Friend').click();
   for (const [name, text] of Object.entries({ ...entry, RELATION: 'Neighbour' }))
     await app.field(name).fill(text);
   await app.button('SAVE').click();
-  await expect(app.text('Neighbour')).toBeVisible();
+  await expect(app.text('Neighbour')).toBeVisible({ timeout: 10_000 });
 });
 
 test("a rescue friend that is saved late doesn't close the form of the next one", async ({ app }) => {

@@ -1,7 +1,7 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Trash from 'lucide-react-native/icons/trash-2';
 import UserPlus from 'lucide-react-native/icons/user-plus';
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { ModalScreen } from '#/components/dialogs/ModalScreen';
@@ -79,12 +79,17 @@ export function FriendsPage({
     return { ...known, ...Object.fromEntries(present) };
   };
 
+  /** The response to a new friend was lost, so the list on the screen may lack that friend. */
+  const isUnsure = useRef(false);
+
   const save = async (entry: NextOfKinEntry) => {
-    // A new friend may be there already, because the response to an earlier try was lost.
-    if (!friend && includes(await loadList(), entry)) return true;
+    // A new friend may be there already, because the response to an earlier try was lost. All others are sent at once.
+    const mayBeThere = isUnsure.current || !friends.data || includes(friends.data, entry);
+    if (!friend && mayBeThere && includes(await loadList(), entry)) return true;
     const outcome = await dispatch(
       friend ? editNextOfKin(entry, friend.id, token) : addNextOfKin(entry, token),
     );
+    if (!friend && outcome.kind === 'failed') isUnsure.current = true;
     if (outcome.kind !== 'ok') return false;
     const saved = outcome.data;
     if (saved && friend) friends.change(list => list.map(other => (other.id === saved.id ? saved : other)));
