@@ -454,6 +454,7 @@ test('rescue friends and medical details can be edited, and entries are kept unt
   };
   for (const [name, text] of Object.entries(details)) await app.field(name).fill(text);
   await app.back();
+  await expect(app.text("Your medical details aren't saved yet.")).toBeVisible();
   await app.button('ADD MEDICAL INFO').click();
   await app.button('SAVE').click();
   await expect(app.button('SAVE')).toHaveCount(0);

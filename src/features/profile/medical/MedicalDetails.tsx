@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Form } from '#/components/fields/Form';
@@ -9,6 +10,8 @@ import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
 import type { Draft } from '#/core/forms/draft';
 import { useForm } from '#/core/forms/useForm';
+import { notify } from '#/core/notices/notify';
+import { app } from '#/core/user/app';
 import { useApp } from '#/core/user/appContext';
 import { getAvailableProviders } from '#/features/accounts';
 import type { MedicalAidInfo } from '../records';
@@ -34,6 +37,11 @@ export function MedicalDetails({ info, save, isSaving }: Props) {
   const submit = () => {
     if (isComplete && isChanged) save(form);
   };
+  // SAVE may be further down than what the user sees. After a sign-out nobody needs to know.
+  const handleLeaving = useEffectEvent(() => {
+    if (isChanged && !isSaving && app.get().token) notify.toast("Your medical details aren't saved yet.");
+  });
+  useEffect(() => () => handleLeaving(), []);
   return (
     <View style={styles.form}>
       <Form onSubmit={submit}>
