@@ -215,12 +215,13 @@ test('if the window that is sending an SOS is closed, the other one offers to se
   page,
 }) => {
   await app.startAs('selma');
-  await app.open('sos');
   const tab = await app.openTab();
   await tab.start();
   await tab.button('SOS').waitFor();
   app.fault({ path: trigger, delay: 60_000, times: 1 });
   await page.bringToFront();
+  // A window that is starting looks for an open SOS. It must be done before this one begins.
+  await app.open('sos');
   await hold(app);
   await expect(app.text('Sending your SOS').last()).toBeVisible();
   // Nobody sees a window in the background, so the reloaded one has to ask.
