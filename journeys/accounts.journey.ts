@@ -167,6 +167,11 @@ test('a new user answers six questions and is then signed in', async ({ app, pag
   );
   await next();
   await app.button('OK').click();
+  // The user sees a wrong digit and goes back to correct it.
+  await app.button('Back').click();
+  await expect(page.getByPlaceholder('E.g. 81 234 5678')).toHaveValue('817654321');
+  await next();
+  await app.button('OK').click();
 
   const code = app.code();
   const boxes = page.getByLabel(/^Digit/);

@@ -1,6 +1,8 @@
 import { getLocales } from 'expo-localization';
+import { useState } from 'react';
 import type { Outcome } from '#/core/data/operation';
 import { useDispatch } from '#/core/data/store';
+import { namibia } from '#/core/formats/currentCountry';
 import { useBack } from '#/core/navigation/back';
 import { router, type SceneParams } from '#/core/navigation/router';
 import { useStillHere } from '#/core/navigation/useStillHere';
@@ -17,6 +19,7 @@ import { SetupReferralCode } from '../signup/SetupReferralCode';
 import { EnterOTP } from '../steps/EnterOTP';
 import { SetupPassword } from '../steps/SetupPassword';
 import { StepFlow } from '../steps/StepFlow';
+import { phoneIn } from '../userName';
 
 const nobody: Omit<Registration, 'password' | 'user_app_country'> = {
   name: '',
@@ -32,9 +35,11 @@ const showMessageThen = (outcome: Outcome<ApiResponse>, next: () => void) =>
   outcome.kind === 'ok' ? () => void notify.alert('Success', outcome.data.message).then(next) : undefined;
 
 /** Signs up in six steps. The user is already registered and signed in at the last one. */
-export default function SignupContainer({ deviceCountry }: SceneParams['signup']) {
+export default function SignupContainer({ deviceCountry = namibia }: SceneParams['signup']) {
   const dispatch = useDispatch();
   const { token } = useApp();
+  // Kept here, so that a user who goes back to correct one digit doesn't have to type the whole number again.
+  const [phone, setPhone] = useState(() => phoneIn(deviceCountry));
   // Ignores Back on phones and in browsers, which would discard all entries. The Back control on the screen
   // returns to the previous step.
   useBack(() => {});
@@ -66,8 +71,9 @@ export default function SignupContainer({ deviceCountry }: SceneParams['signup']
         ({ next }) => <SetupName onNext={(name, last_name) => next({ name, last_name })} />,
         ({ next }) => (
           <SetupPhoneNumber
-            deviceCountry={deviceCountry}
-            onNext={async phone => showMessageThen(await dispatch(fetchOtp(phone)), () => next(phone))}
+            phone={phone}
+            onChange={setPhone}
+            onNext={async sent => showMessageThen(await dispatch(fetchOtp(sent)), () => next(sent))}
           />
         ),
         ({ next, values }) => (
