@@ -15,16 +15,17 @@ export interface Messages {
 }
 
 /**
- * What leads to each state of a waiting message, and what ends it. `settle` looks for it in each page of the list.
+ * What leads to each state of a waiting message, and what ends it. Whenever the newest page has loaded, `settle` looks
+ * for the message there.
  *
- * | State     | What leads to it                          | What ends it                                            |
- * | --------- | ----------------------------------------- | ------------------------------------------------------- |
- * | `pending` | The user sends it.                        | The request ends: `sent`, `failed` or `unclear`.        |
- * | `sent`    | It is confirmed, or received as an event. | A page has it.                                          |
- * | `failed`  | It is refused, or a page lacks it.        | The user sends it again or removes it.                  |
- * | `unclear` | No response came. It may have arrived.    | A page has it or lacks it (`failed`), or the user acts. |
- * | `sought`  | The user sends an unclear one again.      | The same. Without an answer, it is `unclear` again.     |
- * | `removed` | An unclear file is removed or sent again. | The next page, which may have it. It isn't shown.       |
+ * | State     | What leads to it                               | What ends it                                     |
+ * | --------- | ---------------------------------------------- | ------------------------------------------------ |
+ * | `pending` | The user sends it.                             | The request ends: `sent`, `failed` or `unclear`. |
+ * | `sent`    | It is confirmed, or received as an event.      | A page has it, or may have it.                   |
+ * | `failed`  | It can't be sent, or a page lacks it.          | The user sends it again or removes it.           |
+ * | `unclear` | No usable response came, or the app restarted. | A page has it or lacks it, or the user acts.     |
+ * | `sought`  | The user sends an unclear one again.           | A page has it or lacks it. Else it is `unclear`. |
+ * | `removed` | An unclear file is removed or sent again.      | The next page. Until then it is hidden.          |
  */
 type State = 'pending' | 'sent' | 'failed' | 'unclear' | 'sought' | 'removed';
 
@@ -32,7 +33,7 @@ export interface Waiting extends Entry {
   state: State;
   /** When it came as an event, or when its last request ended, as a number from `moment`. */
   since: number;
-  /** Where the platform's list ended when it was written. If undefined, only the user can tell if it has arrived. */
+  /** Where the platform's list ended when it was written. Undefined if that isn't known. */
   listEnd?: ListEnd;
 }
 
