@@ -94,7 +94,10 @@ interface FrameProps extends Pick<ComponentProps<typeof Picture>, 'source' | 'tr
   children?: ReactNode;
 }
 
-/** A picture in a frame of its shape. The frame is always as high, so nothing jumps when the picture has loaded. */
+/**
+ * A picture in a frame of its shape. All frames have the same height, so nothing jumps when a picture has loaded. The
+ * ends of a very long picture are cut off until the user opens it.
+ */
 function Frame({ label, onPress, children, ...picture }: FrameProps) {
   const [shape, setShape] = useState(4 / 3);
   const width = Math.min(HEIGHT * shape, useFrame().width - BESIDE);
