@@ -11,6 +11,9 @@ test.each([
   ['+264 81 234 5678', namibian, '812345678'],
   ['+264 081 234 5678', namibian, '812345678'],
   ['00264 81 234 5678', namibian, '812345678'],
+  // Phones may copy a number with invisible characters around it.
+  ['\u202a+264 61 229 851\u202c', namibian, '61229851'],
+  ['(+264) 61 229 851', namibian, '61229851'],
   ['264812', namibian, '264812'],
   // The dial code is chosen afterwards.
   ['00264 81 234 5678', { dialCode: '+230' }, '264812345678'],

@@ -34,7 +34,7 @@ export function readPhoneNumber(
   // moment.
   if (isPlain && hasOneMore(previous, digits)) return digits;
 
-  const isInternational = /^\s*(\+|00)/.test(text);
+  const isInternational = /^\D*(\+|00)/.test(text);
   const whole = digits.replace(/^00/, '');
   const rest = whole.slice(code.length).replace(/^0/, '');
   const isTyped = isPlain && hasOneMore(digits, previous);
