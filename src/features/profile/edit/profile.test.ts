@@ -23,6 +23,10 @@ test.each([
   expect(toRequest(selma.id, { ...held, phone }).cellphone).toBe(sent);
 });
 
+test('a user without a phone number may choose another dial code', () => {
+  expect(numberProblem({ dialCode: '+230', number: '' }, { dialCode: '+264', number: '' })).toBeUndefined();
+});
+
 test.each([
   ['061 229 851', '+264', false],
   ['081 222 333', '+264', true],

@@ -51,7 +51,8 @@ export function numberProblem(
 ): string | undefined {
   const number = withoutZero(typed);
   const isAsLong = number.length === withoutZero(saved.number).length;
-  if (isAsLong && dialCode === saved.dialCode) return;
+  // A user without a phone number may have chosen another dial code.
+  if (isAsLong && (dialCode === saved.dialCode || !number)) return;
   // Outside Namibia, a number may be complete without a leading zero.
   if (dialCode !== `+${namibia.dialCode}` && !phoneNumberProblem(number, dialCode)) return;
   if (dialCode === `+${mauritius.dialCode}`) return phoneNumberProblem(number, dialCode);
