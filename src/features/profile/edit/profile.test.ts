@@ -23,6 +23,13 @@ test.each([
   expect(toRequest(selma.id, { ...held, phone }).cellphone).toBe(sent);
 });
 
+test('a number with a wrong length is accepted only if it was saved before', () => {
+  const namibian = (number: string) => ({ dialCode: '+264', number });
+  expect(numberProblem(namibian('081222333'), namibian('81222333'))).toBeUndefined();
+  // A landline number is as short.
+  expect(numberProblem(namibian('081222333'), namibian('61229851'))).toBe('Phone number must be 10 digits.');
+});
+
 test('a user without a phone number may choose another dial code', () => {
   expect(numberProblem({ dialCode: '+230', number: '' }, { dialCode: '+264', number: '' })).toBeUndefined();
 });
@@ -30,6 +37,8 @@ test('a user without a phone number may choose another dial code', () => {
 test.each([
   ['061 229 851', '+264', false],
   ['081 222 333', '+264', true],
+  // A mobile number.
+  ['060 222 333', '+264', true],
   ['212 3456', '+230', false],
   ['5251 234', '+230', true],
   ['30 123456', '+49', false],

@@ -41,26 +41,27 @@ const withoutZero = (number: string) => number.replace(/^0/, '');
 
 type PhoneEntry = ProfileEntry['phone'];
 
+/** Landline numbers that are shorter than mobile ones, in the countries where the length of a number is certain. */
+const landlines: Record<string, RegExp> = { '+264': /^6[1-7]\d{6}$/, '+230': /^[2-468]\d{6}$/ };
+
 /**
- * The warning for a phone number, if any. A number as long as the saved one is accepted. Any other may be typed
- * with or without its leading zero.
+ * The warning for a phone number, if any. The saved number is accepted as it is; outside Namibia and Mauritius, so is
+ * any other of the same length. All others may be typed with or without their leading zero.
  */
 export function numberProblem(
   { dialCode, number: typed }: PhoneEntry,
   saved: PhoneEntry,
 ): string | undefined {
   const number = withoutZero(typed);
-  const isAsLong = number.length === withoutZero(saved.number).length;
+  const old = withoutZero(saved.number);
+  const isAccepted = dialCode in landlines ? number === old : number.length === old.length;
   // A user without a phone number may have chosen another dial code.
-  if (isAsLong && (dialCode === saved.dialCode || !number)) return;
+  if (isAccepted && (dialCode === saved.dialCode || !number)) return;
   // Outside Namibia, a number may be complete without a leading zero.
   if (dialCode !== `+${namibia.dialCode}` && !phoneNumberProblem(number, dialCode)) return;
   if (dialCode === `+${mauritius.dialCode}`) return phoneNumberProblem(number, dialCode);
   return phoneNumberProblem(typed.length === 10 ? typed : `0${number}`, dialCode);
 }
-
-/** Landline numbers that are shorter than mobile ones. */
-const landlines: Record<string, RegExp> = { '+264': /^6\d{7}$/, '+230': /^[2-468]\d{6}$/ };
 
 /**
  * Whether a warning is certain, because the length of this country's numbers is known. Then the profile isn't saved:
