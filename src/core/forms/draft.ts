@@ -52,16 +52,6 @@ export const unsavedEntries = <Values extends object>(
   entries: Partial<Values>,
 ): Partial<Values> => entriesWhere<Values>(entries, (value, key) => !isEquivalent(value, record[key]));
 
-/**
- * The entries that are left when a newer record replaces the old one. An entry that equals the old value isn't a
- * change, so the field shows the new value.
- */
-const entriesLeft = <Values extends object>(entries: Partial<Values>, old: Values, newer: Values) =>
-  entriesWhere<Values>(
-    entries,
-    (value, key) => isEquivalent(old[key], newer[key]) || !isEquivalent(value, old[key]),
-  );
-
 const isEmpty = (entries: object) => Object.keys(entries).length === 0;
 
 /** Stores only the entered fields. All others come from the newest record, also when the form is saved. */
@@ -70,11 +60,17 @@ function createDraftStore<Values extends object>(start: Values) {
   const returned: Values[] = [];
   /** The changes that were sent, until they are saved. If the response gets lost, the platform may have stored them. */
   let sentChanges: Partial<Values> = {};
-  /** The entries that are left when a newer record replaces the old one. */
-  const changesLeft = (entries: Partial<Values>, old: Values, newer: Values): Partial<Values> => {
+  /**
+   * The entries that are left when a newer record replaces the old one. An entry that equals the old value isn't a
+   * change, so the field shows the new value.
+   */
+  const entriesLeft = (entries: Partial<Values>, old: Values, newer: Values): Partial<Values> => {
     // The newer value of these fields may come from this form. Then the old value is a change, too.
     const unsure = unsavedEntries(old, sentChanges);
-    return { ...entriesLeft(entries, old, newer), ...entriesWhere(entries, (_, key) => key in unsure) };
+    return entriesWhere<Values>(
+      entries,
+      (value, key) => key in unsure || isEquivalent(old[key], newer[key]) || !isEquivalent(value, old[key]),
+    );
   };
   const clear = () => state.set({ entries: returned.shift() ?? {} });
   const isUnchanged = () => isEmpty(unsavedEntries(state.get().record, state.get().entries));
@@ -85,7 +81,7 @@ function createDraftStore<Values extends object>(start: Values) {
   return {
     get: state.get,
     subscribe: state.subscribe,
-    changesLeft,
+    entriesLeft,
     clear,
     refill,
     change(change: Change<Values>) {
@@ -97,13 +93,13 @@ function createDraftStore<Values extends object>(start: Values) {
     setRecord(newest: Values) {
       const { record, entries } = state.get();
       if (!isEquivalent(newest, record))
-        state.set({ record: newest, entries: changesLeft(entries, record, newest) });
+        state.set({ record: newest, entries: entriesLeft(entries, record, newest) });
     },
     /** `record` and `entries` are those with which the user has saved the form. */
     applyTo(newest: Values, record: Values, entries: Partial<Values>): Values {
       const now = state.get();
-      state.set({ record: newest, entries: changesLeft(now.entries, now.record, newest) });
-      const changes = changesLeft(entries, record, newest);
+      state.set({ record: newest, entries: entriesLeft(now.entries, now.record, newest) });
+      const changes = entriesLeft(entries, record, newest);
       sentChanges = { ...sentChanges, ...unsavedEntries(newest, changes) };
       return { ...newest, ...changes };
     },
@@ -153,7 +149,7 @@ export function useDraft<Values extends object>(
   const begin = (store: DraftStore<Values>) => ({ key, start, store, old: store.get().record });
   const [draft, setDraft] = useState(() => begin(draftOf(key, start)));
   const { store, old } = draft;
-  const { get, subscribe, changesLeft, change, clear, keep, refill, setRecord } = store;
+  const { get, subscribe, entriesLeft, change, clear, keep, refill, setRecord } = store;
   const now = useSyncExternalStore(subscribe, get, get);
   if (draft.key !== key || !isEquivalent(draft.start, start))
     setDraft(begin(draft.key === key ? store : draftOf(key, start)));
@@ -161,7 +157,7 @@ export function useDraft<Values extends object>(
 
   // On the first render with a new record, the store still has the old one.
   const record = now.record === old ? draft.start : now.record;
-  const entries = changesLeft(now.entries, now.record, record);
+  const entries = entriesLeft(now.entries, now.record, record);
   const values = { ...record, ...entries };
   const open = useEffectEvent(() => refill(isUnused?.(values)));
   useEffect(() => open(), []);
