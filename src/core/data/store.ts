@@ -1,6 +1,6 @@
 import { useDispatch as useReduxDispatch, useSelector } from 'react-redux';
 import { useStillHere } from '../navigation/useStillHere';
-import type { Action, Dispatch } from './operation';
+import type { Dispatch } from './operation';
 import { readWhile } from './readWhile';
 
 /** The slices that scenes and requests read, by their state keys: `app/slices.ts` names them. */
@@ -18,19 +18,14 @@ export const useSlice = <Key extends keyof Slices>(key: Key): StateOf<Slices[Key
 
 export const useDispatch = (): Dispatch => useReduxDispatch() as Dispatch;
 
-type Work = (dispatch: Dispatch, getState?: () => unknown) => unknown;
-
 /**
  * `dispatch` for what this scene shows. If a request fails while the user is in another scene, they aren't told there.
- * Never use it for a submission, or for a request that a submission needs: the user must know if one of them fails.
+ * This only counts for requests that the operation sends before its first `await`. Never use it for a submission, or for
+ * a request that a submission needs: the user must know if one of them fails.
  */
-export function useRead(): Dispatch {
+export function useRead() {
   const dispatch = useDispatch();
   const isStillHere = useStillHere();
-  return function read(work: Work | Action) {
-    if (typeof work !== 'function') return dispatch(work);
-    // The operation gets `read` in place of `dispatch`, for the requests that it sends after an `await`.
-    const operation: Work = (_, getState) => work(read as Dispatch, getState);
-    return readWhile(isStillHere, () => dispatch(operation));
-  } as Dispatch;
+  return <Result>(operation: (dispatch: Dispatch) => Result): Result =>
+    readWhile(isStillHere, () => dispatch(operation));
 }
