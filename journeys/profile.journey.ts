@@ -557,6 +557,14 @@ test('friends and medical details that are saved late show when the user comes b
   await expect(app.text('Aunt')).toBeVisible();
   await expect(app.field('ALLERGIES')).toHaveValue('Bees');
   await expect(app.button('SAVE')).toHaveCount(0);
+
+  // What the user types during a save isn't saved with it. They are told at once, even if no response comes.
+  await app.holdBack('**/api/user/medical-aid/update');
+  await app.field('ALLERGIES').fill('Nuts');
+  await app.button('SAVE').click();
+  await app.field('ALLERGIES').fill('Nuts and bees');
+  await app.back();
+  await expect(app.text("Your medical details aren't saved yet.")).toBeVisible();
 });
 
 test('a double tap removes only one rescue friend', async ({ app, page }) => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '#/components/Button';
 import { Form } from '#/components/fields/Form';
@@ -8,7 +8,7 @@ import { Unsaved } from '#/components/fields/Unsaved';
 import { Picture } from '#/components/media/Picture';
 import { useDispatch } from '#/core/data/store';
 import { useLoad } from '#/core/data/useLoad';
-import type { Draft } from '#/core/forms/draft';
+import { type Draft, isEquivalent } from '#/core/forms/draft';
 import { useForm } from '#/core/forms/useForm';
 import { notify } from '#/core/notices/notify';
 import { app } from '#/core/user/app';
@@ -34,12 +34,17 @@ export function MedicalDetails({ info, save, isSaving }: Props) {
   const { values, isChanged, change, field } = form;
   const providers = useLoad(() => dispatch(getAvailableProviders()));
   const isComplete = toUpdate(values) !== undefined;
+  /** What is being saved, if a save is running. */
+  const sent = useRef(values);
   const submit = () => {
-    if (isComplete && isChanged) save(form);
+    if (!isComplete || !isChanged || isSaving) return;
+    sent.current = values;
+    save(form);
   };
   // SAVE may be further down than what the user sees. After a sign-out nobody needs to know.
   const handleLeaving = useEffectEvent(() => {
-    if (isChanged && !isSaving && app.get().token) notify.toast("Your medical details aren't saved yet.");
+    const isUnsaved = isSaving ? !isEquivalent(values, sent.current) : isChanged;
+    if (isUnsaved && app.get().token) notify.toast("Your medical details aren't saved yet.");
   });
   useEffect(() => () => handleLeaving(), []);
   return (
