@@ -772,6 +772,9 @@ test('a number can be pasted with its dial code, which chooses the country', asy
   await app.field('RELATION').fill('Friend');
   await app.field('Phone number').fill('+264 81 123 4567');
   await expect(app.field('Phone number')).toHaveValue('0811234567');
+  // Also after a first try without the "+".
+  await app.field('Phone number').fill('230 5251 2345');
+  await expect(app.field('Phone number')).toHaveValue('23052512345');
   await app.field('Phone number').fill('+230 5251 2345');
   await expect(app.field('Phone number')).toHaveValue('52512345');
   // This isn't a number in Mexico.

@@ -41,7 +41,7 @@ const drawField = (field: TextInputProps) => <TextInput {...field} style={Common
 function otherCountryIn(text: string, { dialCode, number }: Phone): CountryData | undefined {
   const whole = text.replace(/[^\d+]/g, '');
   // If the user types a "+" in front of a number, its first digits needn't be a dial code.
-  if (!whole.startsWith('+') || whole.startsWith(dialCode) || whole === `+${number}`) return;
+  if (!whole.startsWith('+') || whole.startsWith(dialCode) || text === `+${number}`) return;
   return Country.getAll().find(country => !country.priority && whole.startsWith(`+${country.dialCode}`));
 }
 
