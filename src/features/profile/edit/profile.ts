@@ -45,8 +45,8 @@ type PhoneEntry = ProfileEntry['phone'];
 const landlines: Record<string, RegExp> = { '+264': /^6[1-7]\d{6}$/, '+230': /^[2-468]\d{6}$/ };
 
 /**
- * The warning for a phone number, if any. The saved number is accepted as it is; outside Namibia and Mauritius, so is
- * any other of the same length. All others may be typed with or without their leading zero.
+ * The warning for a phone number, if any. There is none for the saved number. Outside Namibia and Mauritius, there is
+ * none for any number of the same length either. Other numbers may be typed with or without their leading zero.
  */
 export function numberProblem(
   { dialCode, number: typed }: PhoneEntry,
