@@ -124,6 +124,7 @@ test.describe('on a device in the time zone of Mauritius', () => {
     await expect(page).toContainText(/TIME LEFT\d+m/);
     await app.page.clock.fastForward(3_600_000);
     await expect(page).toContainText('TIME LEFTPRICE');
+    await expect(app.button('Bid')).toBeDisabled();
     await app.back();
     await expect(app.scene('marketPlace')).toContainText(/AuctionRaffle.*Painting of the desertTIME(?!\d)/);
   });

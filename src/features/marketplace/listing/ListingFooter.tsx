@@ -4,8 +4,9 @@ import { FooterButton } from '#/components/layout/FooterButton';
 import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
+import { useCountdown } from '#/core/formats/countdown';
 import { useApp } from '#/core/user/appContext';
-import { offerOf } from '../listing';
+import { isTimed, offerOf } from '../listing';
 import type { MarketplaceListing } from '../records';
 
 interface Props {
@@ -23,15 +24,17 @@ interface Props {
 export function ListingFooter({ listing, onPayFee, onCall, onChat, onShare, ...offers }: Props) {
   const { account, business } = useApp();
   const { bottom } = useSafeAreaInsets();
+  const { isOver } = useCountdown(listing.endDate);
   const offer = offerOf(listing, account?.id);
   if (offer === 'fee') return <FooterButton label="PAY FOR LISTING" onPress={onPayFee} />;
   if (offer === 'nothing') return <FooterButton label="Share" onPress={onShare} />;
 
-  const { acceptCall, acceptChat, acceptBid, phone, chatChannelId } = listing;
+  const { acceptCall, acceptChat, acceptBid, phone, chatChannelId, endDate } = listing;
+  const isOpen = !isTimed(listing) || !endDate || !isOver;
   const offered = {
-    tickets: { label: 'Buy', can: true, onPress: offers.onTickets },
+    tickets: { label: 'Buy', can: isOpen, onPress: offers.onTickets },
     product: { label: 'Buy', can: true, onPress: offers.onProduct },
-    bid: { label: 'Bid', can: acceptBid, onPress: offers.onBid },
+    bid: { label: 'Bid', can: acceptBid && isOpen, onPress: offers.onBid },
   };
   const actions = [
     { label: 'Call', can: acceptCall && phone !== '', onPress: onCall },
