@@ -187,7 +187,8 @@ async function comeBack(open = scenes, accepted?: Payment) {
   // A link opens its scene a moment after the return.
   await pass(300);
   await show(open);
-  await pass(500);
+  // Up to a second after the return, the application isn't sure yet that the user has seen the receipt.
+  await pass(700);
 }
 
 const events = {
