@@ -94,6 +94,10 @@ test('a voucher can be bought with coins, and another one as a gift that the fri
   await app.button('Select a contact').click();
   await expect(app.text('No contacts found')).toBeVisible();
   await app.back();
+  await app.field('Phone number').fill('081 234 567');
+  await app.button('NEXT').click();
+  await expect(app.text('Invalid Phone Number')).toBeVisible();
+  await app.button('OK').click();
   await app.field('Phone number').fill(' 081 234 5678 ');
   await app.button('NEXT').click();
   await app.payWithCoins();

@@ -11,10 +11,11 @@ import { Text } from '#/components/Text';
 import { Touchable } from '#/components/Touchable';
 import { Colors, CommonStyles } from '#/components/theme';
 import { useForm } from '#/core/forms/useForm';
+import { notify } from '#/core/notices/notify';
 import type { PhoneContact } from '#/device/contacts';
 import { ContactsModal } from './ContactsModal';
 import { PhoneNumbersModal } from './PhoneNumbersModal';
-import { type Gift, isComplete, LONGEST_MESSAGE } from './rules';
+import { canReceive, type Gift, isComplete, LONGEST_MESSAGE } from './rules';
 
 interface Props {
   /** The key of the form's draft, which is still there when the user comes back from checkout. */
@@ -45,7 +46,9 @@ export function GiftVoucherModal({ draft, contacts, contact, onContact, onNext, 
     setShown(picked && 'numbers');
   };
   const next = () => {
-    if (isComplete(gift)) onNext(gift);
+    if (!isComplete(gift)) return;
+    if (canReceive(gift)) onNext(gift);
+    else notify.alert('Invalid Phone Number', 'Please check the mobile number that the voucher is for.');
   };
 
   return (

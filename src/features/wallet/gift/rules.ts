@@ -13,6 +13,16 @@ export interface Gift {
 export const isComplete = ({ cellphone, message }: Gift): boolean =>
   cellphone.trim() !== '' && message !== '';
 
+/**
+ * Whether the number can get a voucher: otherwise it would be paid, but lost. What a mobile number looks like is only
+ * certain in Namibia and Mauritius.
+ */
+export function canReceive({ cellphone }: Gift): boolean {
+  const number = cellphone.replace(/[^\d+]/g, '');
+  const isCertain = /^((\+|00)?(264|230)|0?[68]|5)/.test(number);
+  return isCertain ? /^(((\+|00)?264)?0?[68]\d{8}|((\+|00)?230)?5\d{7})$/.test(number) : number.length >= 8;
+}
+
 /** Finds contacts by any part of their name, but only those with a mobile number. */
 export function findContacts(contacts: PhoneContact[], text: string): PhoneContact[] {
   const wanted = text.trim().toLowerCase();
