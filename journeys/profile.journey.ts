@@ -159,7 +159,7 @@ test('an SOS is sent even if the check for access hangs, and can be sent again i
   await expect(app.text('Your SOS is not confirmed')).toBeVisible();
   await page.clock.runFor(1000);
   await app.button('SEND AGAIN').click();
-  await expect(app.text('Your SOS has arrived. Help is on its way.')).toBeVisible();
+  await expect(app.text(/^Your SOS has arrived.*Your location may not be known/s)).toBeVisible();
   expect(alarms(app)).toMatchObject([{ latitude: null, longitude: null, accuracy: 0 }]);
 });
 

@@ -113,7 +113,7 @@ test.each([
   await pass(0);
   await answer(yes);
   expect(sent).toHaveLength(2);
-  expect(dialog()).toMatchObject({ title: 'Success', message: 'Help is on its way.' });
+  expect(title()).toBe('Success');
 });
 
 test('without a response the user is warned after 20 seconds, and a late success replaces the warning', async () => {
@@ -532,7 +532,7 @@ test('an SOS that arrives while the session ends is reported as arrived', async 
   expect(title()).toBe('Success');
 });
 
-test('the SOS contains the latest location, but none from before the scene was opened', async () => {
+test('the SOS contains the latest location since the scene was opened, and the user is told if there is none', async () => {
   const leave = followPlace();
   watch.tell({ kind: 'ok', position: { lat: -22.5, lng: 17, accuracy: 12.3456 } });
   await hold();
@@ -548,8 +548,10 @@ test('the SOS contains the latest location, but none from before the scene was o
   expect(watch.isOn).toBe(true);
   await answer(yes);
   expect(watch.isOn).toBe(false);
+  expect(dialog()?.message).toBe('Help is on its way.');
 
   await hold();
   expect(sent[1]?.body).toMatchObject({ latitude: null, longitude: null, accuracy: 0 });
   await answer(yes);
+  expect(dialog()?.message).toMatch(/^Help is on its way\.\s+Your location may not be known/);
 });

@@ -16,6 +16,7 @@ import {
   CLOSE,
   END,
   OFFLINE,
+  PLACE_UNKNOWN,
   RESTARTED,
   refusal,
   SEND_AGAIN,
@@ -167,8 +168,14 @@ async function runRequest(sos: OpenSos, request: rules.SosRequest, number: numbe
   const outcome = await dispatch(fetchSosRequest(body, token));
 
   if (sameId(settled.userId, sos.userId) && number <= settled.lastRequest) return;
-  if (outcome.kind === 'ok')
-    return reportArrival({ userId: sos.userId, message: outcome.data.message || 'Your SOS has arrived.' });
+  if (outcome.kind === 'ok') {
+    const message = outcome.data.message || 'Your SOS has arrived.';
+    const isPlaceKnown = body.latitude !== null;
+    return reportArrival({
+      userId: sos.userId,
+      message: isPlaceKnown ? message : `${message}\n\n${PLACE_UNKNOWN}`,
+    });
+  }
   // Only the failure of the latest request counts, but the success of any does.
   if (request !== sos.request) return;
   request.failedAt = performance.now();

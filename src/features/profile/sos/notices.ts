@@ -48,3 +48,6 @@ export const refusal = (message: string): SosNotice => ({
   message,
   buttons: [CLOSE, SEND_AGAIN],
 });
+
+/** Added to the news that an SOS has arrived, if it was sent without a location. A later request may have had one. */
+export const PLACE_UNKNOWN = 'Your location may not be known. Call somebody and say where you are.';
