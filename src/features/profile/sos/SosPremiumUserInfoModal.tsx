@@ -4,6 +4,7 @@ import { Button } from '#/components/Button';
 import { ModalCard } from '#/components/dialogs/ModalCard';
 import { Logo } from '#/components/Logo';
 import { Text } from '#/components/Text';
+import { CommonStyles } from '#/components/theme';
 import { router } from '#/core/navigation/router';
 
 interface Props {
@@ -33,6 +34,9 @@ export function SosPremiumUserInfoModal({
       badge={<Logo name="velmo" width={44} height={48} />}
     >
       <Text style={styles.text}>{textInfo}</Text>
+      <Text style={[styles.text, styles.warning]}>
+        The SOS button can't alert anybody yet. If you need help now, call somebody.
+      </Text>
       <Button label="UPGRADE TO PREMIUM" kind="accent" icon={PremiumShield} onPress={upgrade} />
       <Button label="CLOSE" kind="plain" onPress={close} style={styles.close} />
     </ModalCard>
@@ -41,5 +45,6 @@ export function SosPremiumUserInfoModal({
 
 const styles = StyleSheet.create({
   text: { marginBottom: 20, fontSize: 16, lineHeight: 23, textAlign: 'center' },
+  warning: CommonStyles.heeboBold,
   close: { marginTop: 8 },
 });
