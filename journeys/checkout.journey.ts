@@ -47,6 +47,14 @@ async function pay(app: App, pin = demoPin) {
   await keypad(app).getByRole('button', { name: 'PAY' }).click();
 }
 
+/** After a payment with an unknown outcome, the user is asked before they enter their PIN. */
+async function payAgain(app: App, pin?: string) {
+  await app.button(/^PAY /).click();
+  await expect(app.text(/last payment may have gone through/)).toBeVisible();
+  await app.button('Pay again').click();
+  await pay(app, pin);
+}
+
 const paymentsFor = (app: App, name: string) =>
   app.platform.state.transactions.filter(({ description }) => description === name);
 
@@ -297,8 +305,7 @@ test('paying again after a lost response charges only once, even after a reload'
   await expect(app.text(/may have gone through.*check "Querl\$" in your wallet/)).toBeVisible();
   await app.button('OK').click();
   app.fault({ path: PAY, delay: 60_000, after: true, times: 1 });
-  await pay(app);
-  await app.button('Pay again').click();
+  await payAgain(app);
   await expect(keypad(app).getByRole('progressbar')).toBeVisible();
   // Wait for this request, or the delay would hit the next one.
   await expect.poll(() => payments(app)).toBe(2);
@@ -306,10 +313,7 @@ test('paying again after a lost response charges only once, even after a reload'
   await app.start();
   await app.open('checkout', purchase);
   await choose(app, 'My Querl$');
-  await app.button(/^PAY /).click();
-  await expect(app.text(/last payment may have gone through/)).toBeVisible();
-  await app.button('Pay again').click();
-  await pay(app);
+  await payAgain(app);
   await app.button('DONE').click();
   await expect(app.text('1,212.90')).toBeVisible();
   expect(payments(app)).toBe(3);
@@ -759,8 +763,7 @@ test('no card number, CVV or PIN is stored or logged, even after errors', async 
   await pay(app, pin);
   await app.button('OK').click();
   await check();
-  await pay(app, pin);
-  await app.button('Pay again').click();
+  await payAgain(app, pin);
   await app.button('DONE').click();
   await check();
   expect(reports.join()).toContain('ADD_PAYMENT');

@@ -155,6 +155,7 @@ async function end(payment: Payment | undefined, outcome: 'paid' | 'refused' | '
   if (outcome === 'paid') payment.paidAfter = { scenes: opened, payments: payments.length };
   payment.others = application.notices.get().dialogs;
   if (outcome === 'refused') payment.isSettled = true;
+  const hadReceipt = scene.checkout?.isReceiptShown;
   const message = `This is for user ${payment.user}, payment ${payments.indexOf(payment) + 1}`;
   const responses = {
     paid: { status: 200, body: { success: true, message } },
@@ -165,6 +166,7 @@ async function end(payment: Payment | undefined, outcome: 'paid' | 'refused' | '
     if (challenge) scene.checkout?.decide(challenge, outcome === 'paid');
     else respond(responses[outcome]);
   });
+  promise('An open receipt stays.', !hadReceipt || scene.checkout?.isReceiptShown);
   const { dialogs, toast } = application.notices.get();
   const isPaid = payments.some(other => other.user === payment.user && other.paidAfter);
   promise(
@@ -289,5 +291,13 @@ test('whatever happens, nobody pays twice without a question, and everybody lear
     'The app ends, and starts again.',
     'The user pays.',
   ];
-  await fc.assert(fc.asyncProperty(history, play), { ...histories(600), examples: [[example]] });
+  // The first payment is confirmed at the bank while the user is paying again.
+  const late: Event[] = [
+    'The bank has to confirm the last payment.',
+    'The user pays.',
+    'The bank accepts.',
+    '3 seconds pass.',
+    'The last response is lost.',
+  ];
+  await fc.assert(fc.asyncProperty(history, play), { ...histories(600), examples: [[example], [late]] });
 });

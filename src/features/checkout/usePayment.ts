@@ -58,7 +58,10 @@ interface Payment {
 
 const inOneWord = (text: string) => text.replaceAll(' ', '');
 
-/** Pays a purchase once. Calls `onAnswer` with false if the bank has to confirm, and with true once paid. */
+/**
+ * Pays a purchase once. Calls `onAnswer` with true once paid, and with false if the bank has to confirm or the outcome
+ * is unknown.
+ */
 export function usePayment(
   purchase: CheckoutSceneParams,
   method: PaymentMethod | undefined,
@@ -149,6 +152,8 @@ export function usePayment(
       tell('Error', withAdvice(outcome, mayBePaid));
       // Reloads the balance, which shows whether the payment went through.
       dispatch(reloadChanged(paid));
+      // The user has to check first, so don't ask for the PIN again. But the receipt of an earlier attempt stays.
+      if (!attempts.isPaid) onAnswer(false);
     }
     if (outcome.kind !== 'ok') return;
     const { message, data } = outcome.data;
