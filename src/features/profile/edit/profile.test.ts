@@ -35,15 +35,17 @@ test('a user without a phone number may choose another dial code', () => {
 });
 
 test.each([
-  ['061 229 851', '+264', false],
-  ['081 222 333', '+264', true],
+  ['061 229 851', '+264', 'accepted'],
+  ['081 222 333', '+264', 'refused'],
   // A mobile number.
-  ['060 222 333', '+264', true],
-  ['212 3456', '+230', false],
-  ['5251 234', '+230', true],
-  ['30 123456', '+49', false],
-])('the number %s, dial code %s, is certainly wrong: %s', (text, dialCode, isCertain) => {
-  expect(isWarningCertain({ dialCode, number: text.replaceAll(' ', '') })).toBe(isCertain);
+  ['060 222 333', '+264', 'refused'],
+  ['212 3456', '+230', 'accepted'],
+  ['5251 234', '+230', 'refused'],
+  ['30 123456', '+49', 'saved with a warning'],
+])('the number %s, dial code %s, is %s', (text, dialCode, outcome) => {
+  const phone = { dialCode, number: text.replaceAll(' ', '') };
+  const ifWarned = isWarningCertain(phone) ? 'refused' : 'saved with a warning';
+  expect(numberProblem(phone, held.phone) ? ifWarned : 'accepted').toBe(outcome);
 });
 
 test('sends a password only if it is new, and never the fields that only the form needs', () => {

@@ -41,12 +41,13 @@ const withoutZero = (number: string) => number.replace(/^0/, '');
 
 type PhoneEntry = ProfileEntry['phone'];
 
-/** Landline numbers that are shorter than mobile ones, in the countries where the length of a number is certain. */
+/** Landline numbers in the countries where the length of a number is certain. They are shorter than mobile ones. */
 const landlines: Record<string, RegExp> = { '+264': /^6[1-7]\d{6}$/, '+230': /^[2-468]\d{6}$/ };
 
 /**
- * The warning for a phone number, if any. There is none for the saved number. Outside Namibia and Mauritius, there is
- * none for any number of the same length either. Other numbers may be typed with or without their leading zero.
+ * The warning for a phone number, if any. There is none for the saved number, nor for landline numbers. Outside Namibia
+ * and Mauritius, there is none for any number of the same length either. Other numbers may be typed with or without
+ * their leading zero.
  */
 export function numberProblem(
   { dialCode, number: typed }: PhoneEntry,
@@ -54,6 +55,7 @@ export function numberProblem(
 ): string | undefined {
   const number = withoutZero(typed);
   const old = withoutZero(saved.number);
+  if (landlines[dialCode]?.test(number)) return;
   const isAccepted = dialCode in landlines ? number === old : number.length === old.length;
   // A user without a phone number may have chosen another dial code.
   if (isAccepted && (dialCode === saved.dialCode || !number)) return;
@@ -67,8 +69,7 @@ export function numberProblem(
  * Whether a warning is certain, because the length of this country's numbers is known. Then the profile isn't saved:
  * the user signs in with this number.
  */
-export const isWarningCertain = ({ dialCode, number }: PhoneEntry): boolean =>
-  landlines[dialCode]?.test(withoutZero(number)) === false;
+export const isWarningCertain = ({ dialCode }: PhoneEntry): boolean => dialCode in landlines;
 
 const toStoredPhone = ({ dialCode, number }: PhoneEntry) => ({
   cellphone_country_code: dialCode,
