@@ -287,7 +287,9 @@ test('after a dialog has crashed, the user can go back or try again', async ({ a
   await expect(app.text('1,234.50')).toBeVisible();
 });
 
-test('a scene whose code fails to load can be loaded again', async ({ app }) => {
+test('a scene whose code fails to load can be loaded again, and loads by itself when the connection is back', async ({
+  app,
+}) => {
   await app.start();
   await expect(app.scene('InitialScreen')).toBeVisible();
   app.fault({ path: '/_expo/*', drop: true });
@@ -296,6 +298,13 @@ test('a scene whose code fails to load can be loaded again', async ({ app }) => 
   app.platform.state.faults.length = 0;
   await app.button('TRY AGAIN').click();
   await expect(app.button('SIGN IN')).toBeVisible();
+
+  await app.page.context().setOffline(true);
+  await app.text('No Internet Connection').waitFor();
+  await app.open('ForgotPassword');
+  await expect(app.scene('ForgotPassword').getByRole('alert')).toBeVisible();
+  await app.page.context().setOffline(false);
+  await expect(app.button('NEXT')).toBeVisible();
 });
 
 test('after a release TRY AGAIN loads the new code, but not during an SOS or a payment', async ({

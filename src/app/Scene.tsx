@@ -8,6 +8,7 @@ import { Colors } from '#/components/theme';
 import { Later } from '#/components/waiting/Later';
 import { dataKinds, reloadChanged } from '#/core/data/changes';
 import { STATE_RESET, useDispatch } from '#/core/data/store';
+import { useRetryOnReconnect } from '#/core/data/useRetryOnReconnect';
 import { SceneContext, SceneShownContext } from '#/core/navigation/back';
 import { paramsOf, router } from '#/core/navigation/router';
 import type { Route } from '#/core/navigation/sceneStack';
@@ -104,6 +105,7 @@ function Content({ route }: { route: Route }) {
     setLoad(() => loadAgain);
     setFailed(false);
   };
+  useRetryOnReconnect(hasFailed, () => setFailed(false));
   // Part of the start bundle, as it is the first thing to show.
   if (route.name === 'splash')
     return (
