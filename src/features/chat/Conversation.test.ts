@@ -219,6 +219,8 @@ test('unconfirmed texts are restored after a restart until they have arrived', a
   await Promise.all(['me too', 'me first'].map(text => first.send(text)));
   const second = await restart('me too', 'a');
   expect(texts(second)).toEqual(['me first', 'me too', 'a']);
+  // Only now the platform is asked to tell the others of the one that has arrived.
+  expect(vi.mocked(api.get).mock.lastCall?.[0].text).toContain('triggerpusher');
   expect(second.get().messages.waiting).toMatchObject([
     { state: 'failed', message: { message: 'me first' } },
   ]);

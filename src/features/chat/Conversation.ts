@@ -12,6 +12,7 @@ import { kindOf } from './files';
 import {
   addUnsent,
   areEndsKnown,
+  hasFoundLost,
   isUnsure,
   type Messages,
   noMessages,
@@ -321,7 +322,9 @@ export class Conversation {
   }
 
   private take(messages: Messages): void {
-    const { status } = this.get();
+    const { status, messages: before } = this.get();
+    // After a lost response, nobody has asked the platform yet to tell the others of the message.
+    if (hasFoundLost(before, messages)) this.dispatch(pushTrigger(app.get().token));
     const last = this.lastOfOthers();
     // Don't change the status while an older page is loading.
     const isAwaited = status === 'loading' || status === 'failed';
