@@ -202,6 +202,7 @@ test('bought coins are added once, and show in the wallet, on the home screen an
   await expect(web(app).getByText('Thank you!')).toBeVisible();
   expect(app.platform.state.coinPurchases.size).toBe(1);
   await app.button('Close').click();
+  await expect(app.text('Your new Querl$ have arrived.')).toBeVisible();
 
   await expect(page.getByRole('radio', { name: 'N$ 100' })).toBeChecked();
   await pay.click();

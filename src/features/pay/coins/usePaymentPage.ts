@@ -12,8 +12,8 @@ import { openPaymentPage } from './openPaymentPage';
 const PATIENCE = 3000;
 
 /**
- * Opens the web page on which the user pays for coins. The page doesn't report its outcome: if the user returns
- * without more coins, a message says where to look before paying again.
+ * Opens the web page on which the user pays for coins. The page doesn't report its outcome: when the user returns, a
+ * message says that there are more coins, or else where to look before paying again.
  */
 export function usePaymentPage(): (url: string) => void {
   const { token } = useApp();
@@ -24,7 +24,9 @@ export function usePaymentPage(): (url: string) => void {
     before.current = undefined;
     if (!known) return;
     const [had, has] = (await withTimeout(Promise.all([known, snapshotBalance(token)]), PATIENCE)) ?? [];
-    if (session.number !== number || (had !== undefined && has !== undefined && has > had)) return;
+    if (session.number !== number) return;
+    if (had !== undefined && has !== undefined && has > had)
+      return notify.toast('Your new Querl$ have arrived.');
     notify.alert(
       'Info',
       `If you have paid, your Querl$ should arrive soon. ${checkFirstText(whereToCheck('account'))}`,
