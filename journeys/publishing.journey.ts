@@ -311,7 +311,7 @@ test('a raffle needs a duration, a limit and accepted terms, and then sells tick
   await app.button('Create a listing').click();
   await next.click();
   await expect(accept).toHaveValue('');
-  await accept.fill('i accept');
+  await accept.fill('i accept ');
   await app.button('CONTINUE').dblclick();
   await app.text('Your listing is in the marketplace.').waitFor();
   const [quilt, ...others] = listings(app, 'A quilt');

@@ -18,7 +18,8 @@ interface Props {
 /** Terms that the user accepts by typing a phrase, in upper or lower case. */
 export function Terms({ terms, accepted, onAccept, onContinue, onClose }: Props) {
   const { title, heading, lines, phrase } = terms;
-  const isAccepted = accepted.toLowerCase() === phrase.toLowerCase();
+  // Phone keyboards add a space after a suggested word.
+  const isAccepted = accepted.trim().toLowerCase() === phrase.toLowerCase();
   return (
     <ModalScreen
       visible
