@@ -154,9 +154,13 @@ test('a user without a PIN creates one during checkout, and can retry after a wr
   await expect(app.text('Action completed successfully')).toBeVisible();
 });
 
-test('a user who leaves while a new PIN is being saved is still told that it is set', async ({ app }) => {
-  await startAs(app, 'selma');
-  await app.open('paymentSecurity');
+test('a PIN can be replaced in the profile, and a user who leaves during that is still told that it is set', async ({
+  app,
+}) => {
+  // In Mauritius, too.
+  await startAs(app, 'anil');
+  await app.open('editProfile');
+  await app.button('PAYMENT SECURITY PIN').click();
   await app.button('EDIT PIN').click();
   await app.button('SEND OTP').click();
   await expect(app.text(/^We sent a code/)).toBeVisible();

@@ -22,6 +22,7 @@ import { useForm } from '#/core/forms/useForm';
 import { useSubmit } from '#/core/forms/useSubmit';
 import { router } from '#/core/navigation/router';
 import { notify } from '#/core/notices/notify';
+import { isOn } from '#/core/platform/read';
 import type { Account } from '#/core/platform/records';
 import { app } from '#/core/user/app';
 import { useApp } from '#/core/user/appContext';
@@ -166,7 +167,8 @@ function EditProfile({ account }: { account: Account }) {
           onPress={() => setShown('location')}
         />
       </Form>
-      {!isInMauritius(user) && (
+      {/* In Mauritius it is only for those who have a PIN and may have forgotten it. */}
+      {(!isInMauritius(user) || isOn(user.userAccountStatus?.has_security_pin)) && (
         <Entry
           label="PAYMENT SECURITY PIN"
           color={Colors.WHITE}
