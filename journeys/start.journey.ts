@@ -347,6 +347,13 @@ test('after a release TRY AGAIN loads the new code, but not during an SOS or a p
     await expect(alert).toBeVisible();
     await page.evaluate(key => localStorage.removeItem(key), key);
   }
+  // After a reconnect the code is requested again, but only a tap may reload the page.
+  const code = page.waitForResponse('**/Lotto*');
+  await page.context().setOffline(true);
+  await app.text('No Internet Connection').waitFor();
+  await page.context().setOffline(false);
+  await code;
+  await tryAgain(503, released);
   expect(loads).toBe(0);
 
   await tryAgain(200, released);

@@ -105,7 +105,11 @@ function Content({ route }: { route: Route }) {
     setLoad(() => loadAgain);
     setFailed(false);
   };
-  useRetryOnReconnect(hasFailed, () => setFailed(false));
+  useRetryOnReconnect(hasFailed, () => {
+    // `loadAgain` may reload the page, and so close all scenes. It needs a tap on TRY AGAIN.
+    setLoad(() => loadScene);
+    setFailed(false);
+  });
   // Part of the start bundle, as it is the first thing to show.
   if (route.name === 'splash')
     return (
