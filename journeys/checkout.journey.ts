@@ -174,6 +174,14 @@ test('a PIN can be replaced in the profile, and a user who leaves during that is
   await expect(app.text('Your payment PIN is set.')).toBeVisible();
 });
 
+test("in Mauritius, a profile doesn't offer the PIN to users without one", async ({ app }) => {
+  app.platform.state.securityPins.delete(anil.id);
+  await startAs(app, 'anil');
+  await app.open('editProfile');
+  await expect(app.button('DELETE MY ACCOUNT')).toBeVisible();
+  await expect(app.button('PAYMENT SECURITY PIN')).toHaveCount(0);
+});
+
 test('a new PIN can be used for paying even if the response to saving it was lost', async ({ app }) => {
   await startAs(app, 'johannes');
   await openPurchase(app, 'parking', johannes);
@@ -351,6 +359,7 @@ test('if the same purchase is open in two tabs, the second one asks before payin
   await tab.page.bringToFront();
   await pay(tab);
   await tab.button('Cancel').click();
+  await expect(keypad(tab)).toHaveCount(0);
   expect(payments(app)).toBe(1);
 });
 

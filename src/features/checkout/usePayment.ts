@@ -59,8 +59,8 @@ interface Payment {
 const inOneWord = (text: string) => text.replaceAll(' ', '');
 
 /**
- * Pays a purchase once. Calls `onAnswer` with true once paid, and with false if the bank has to confirm or the outcome
- * is unknown.
+ * Pays a purchase once. Calls `onAnswer` with true once paid. Calls it with false if the bank has to confirm, or if the
+ * user has to check first whether it is paid.
  */
 export function usePayment(
   purchase: CheckoutSceneParams,
@@ -134,12 +134,17 @@ export function usePayment(
     notify.alert('Info', `Your payment may have gone through. ${checkFirstText(whereToCheck('card'))}`);
   };
 
+  /** The user has to check first, so the PIN isn't asked for again. But the receipt of another attempt stays. */
+  const letCheck = () => {
+    if (!attempts.isPaid) onAnswer(false);
+  };
+
   const [pay, isPaying] = useSubmit(async (pin: string) => {
     if (!method) return;
     const request = await payRequest(purchase, method, pin);
     const by = request.payment.method;
     const attempt = await attempts.begin(by);
-    if (!attempt) return;
+    if (!attempt) return letCheck();
     const outcome = await dispatch(addPayment(token, request));
     if (outcome.kind === 'refused' || outcome.kind === 'unauthorized') attempts.end(attempt, false);
     if (outcome.kind === 'refused') {
@@ -152,8 +157,7 @@ export function usePayment(
       tell('Error', withAdvice(outcome, mayBePaid));
       // Reloads the balance, which shows whether the payment went through.
       dispatch(reloadChanged(paid));
-      // The user has to check first, so don't ask for the PIN again. But the receipt of an earlier attempt stays.
-      if (!attempts.isPaid) onAnswer(false);
+      letCheck();
     }
     if (outcome.kind !== 'ok') return;
     const { message, data } = outcome.data;
