@@ -12,7 +12,6 @@ import { kindOf } from './files';
 import {
   addUnsent,
   areEndsKnown,
-  hasFoundLost,
   isUnsure,
   type Messages,
   noMessages,
@@ -216,8 +215,10 @@ export class Conversation {
   /** Restores the unsent texts from before the application restarted, and stores new ones from then on. */
   async keepTexts(): Promise<void> {
     const texts = unsentTextsOf(this.id, this.userId);
-    for (const { text, time, ...known } of await texts.recall())
+    for (const { text, time, ...known } of await texts.recall()) {
       this.change(current => restoreUnsent(current, this.compose(text, time), known));
+      this.lostAt = 0;
+    }
     const keep = () => texts.keep(this.get().messages);
     this.subscribe(keep);
     // The user may have sent a text while the device was still reading the old ones.
@@ -280,12 +281,21 @@ export class Conversation {
       if (!isUnsent(outcome)) getChatMainInfo.ask(this.id, this.userId, token).then(this.takeHead);
       return this.mark(key, 'failed');
     }
-    if (outcome.kind !== 'ok') return this.mark(key, 'unclear');
+    if (outcome.kind !== 'ok') {
+      this.lostAt = moment();
+      return this.mark(key, 'unclear');
+    }
     this.mark(key, 'sent');
     this.dispatch(pushTrigger(token));
     // The stored messages show where the new one belongs, and whether it has already arrived.
     if (file || !areEndsKnown(this.get().messages)) await this.readNewest();
   }
+
+  /**
+   * When the last response to a message was lost, as a number from `moment`. The platform may have the message, but
+   * nobody has asked it to tell the others. The next page that loads makes up for that.
+   */
+  private lostAt = Number.POSITIVE_INFINITY;
 
   private async loadPage(skip: number, limit = PAGE_SIZE): Promise<ChatMessage[] | undefined> {
     const { token } = app.get();
@@ -314,6 +324,10 @@ export class Conversation {
       const joined = withNewest(messages, page, asked);
       if (!joined && limit < MOST_MISSED) continue;
       if (!joined || !messages.stored.length) this.state.set({ hasMore: page.length > 0 });
+      if (this.lostAt < asked) {
+        this.lostAt = Number.POSITIVE_INFINITY;
+        this.dispatch(pushTrigger(app.get().token));
+      }
       this.take(joined ?? (withNewest({ ...messages, stored: [] }, page, asked) as Messages));
       if (isUnsure(this.get().messages)) this.readNewest();
       break;
@@ -322,9 +336,7 @@ export class Conversation {
   }
 
   private take(messages: Messages): void {
-    const { status, messages: before } = this.get();
-    // After a lost response, nobody has asked the platform yet to tell the others of the message.
-    if (hasFoundLost(before, messages)) this.dispatch(pushTrigger(app.get().token));
+    const { status } = this.get();
     const last = this.lastOfOthers();
     // Don't change the status while an older page is loading.
     const isAwaited = status === 'loading' || status === 'failed';

@@ -199,14 +199,20 @@ test.each(seeds)(
       while (conversation.get().messages.waiting.some(isUnderWay))
         await new Promise(resolve => setTimeout(resolve, SECOND));
       const count = (contents: string[]) => contents.filter(own => own === contentOf(entry)).length;
-      const hasArrived = count(arrived()) + count(unsent().map(contentOf)) > count(wrote);
+      const others = unsent().filter(({ key }) => key !== entry.key);
+      const hasArrived = count(arrived()) + count(others.map(contentOf)) >= count(wrote);
       if (hasArrived) conversation.discard(entry);
       return !hasArrived;
     };
     for (let turn = 0; unsent().length && turn < 100; turn += 1) {
       const entry = line.pick(unsent());
-      // The question may be about a message that was tried before this one. It was the last to change.
-      const asked = () => unsent().reduce((one, other) => (other.since > one.since ? other : one));
+      // The question may be about a message that was tried before this one. It was the last to change, and the list may
+      // show it already.
+      const asked = () =>
+        conversation
+          .get()
+          .messages.waiting.filter(({ state }) => state !== 'sent')
+          .reduce((one, other) => (other.since > one.since ? other : one));
       vi.spyOn(notify, 'confirm').mockImplementation(() => isMissing(asked()));
       conversation.retry(entry);
       conversation.retry(entry);

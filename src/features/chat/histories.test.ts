@@ -9,6 +9,7 @@ import { histories } from '../../../scripts/histories';
 import { Conversation } from './Conversation';
 import { shownOf, type Waiting } from './messageList';
 import type { ChatMessage } from './records';
+import { pushTrigger } from './requests/messages';
 import type { Entry } from './storedMessages';
 
 interface Listener {
@@ -127,8 +128,8 @@ function join() {
   for (const { onJoined } of [...listeners]) onJoined();
 }
 
-async function request(work: () => object | undefined): Promise<PlatformResponse> {
-  const { life, fate } = platform;
+async function request(work: () => object | undefined, fate = platform.fate): Promise<PlatformResponse> {
+  const { life } = platform;
   await wait(fate.up);
   const isDone = fate.end !== 'request lost' && fate.end !== 'refused';
   const body = { success: true, obj: isDone ? work() : undefined };
@@ -155,7 +156,10 @@ const dispatch = ((operation: unknown) =>
 beforeAll(() => {
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockReturnValue();
-  vi.spyOn(api, 'get').mockImplementation(({ text }: Path) => request(() => read(text)));
+  vi.spyOn(api, 'get').mockImplementation(({ text }: Path) =>
+    // The application asks only once to tell the others of a message.
+    request(() => read(text), text.includes('triggerpusher') ? fates[0] : undefined),
+  );
   vi.spyOn(api, 'post').mockImplementation(({ text }: Path, _token, body) =>
     request(() => {
       if (text.includes('sendmessage')) store(ME, (body as { user_message: string }).user_message);
@@ -207,6 +211,7 @@ class User {
     const stops = [conversation.follow(), conversation.subscribe(look)];
     conversation.markLater();
     conversation.readNewest();
+    dispatch(pushTrigger('token'));
     this.leave = () => {
       for (const stop of stops) stop();
     };
@@ -391,6 +396,7 @@ test('no message is lost, repeated or shown twice, whatever happens to the conne
     await pass(5 * SECOND);
     check(user, known.length);
     expect(platform.unread).toBe(0);
+    expect(platform.untold.filter(({ author }) => author === ME)).toEqual([]);
     expect(user.unsent()).toEqual(user.failed());
 
     // Now the user sends again what is missing.

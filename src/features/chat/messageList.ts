@@ -134,10 +134,6 @@ export function isUnsure(current: Messages): boolean {
 export const hasConfirmedEqual = ({ waiting }: Messages, own: Waiting): boolean =>
   waiting.some(other => other.state === 'sent' && isEqual(own, other));
 
-/** Whether the newest page has shown that the platform has, or may have, a message whose response was lost. */
-export const hasFoundLost = (before: Messages, { waiting }: Messages): boolean =>
-  before.waiting.some(own => hasLostResponse(own) && !waiting.some(({ key }) => key === own.key));
-
 /** Adds a realtime event. Returns undefined if it may be in the list already: then only a new page can tell. */
 export function withHeard(current: Messages, message: ChatMessage): Messages | undefined {
   const entry = entryOf(message);
