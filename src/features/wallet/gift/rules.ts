@@ -20,7 +20,10 @@ export const isComplete = ({ cellphone, message }: Gift): boolean =>
 export function canReceive({ cellphone }: Gift): boolean {
   const number = cellphone.replace(/[^\d+]/g, '');
   const isCertain = /^((\+|00)?(264|230)|0?[68]|5)/.test(number);
-  return isCertain ? /^(((\+|00)?264)?0?[68]\d{8}|((\+|00)?230)?5\d{7})$/.test(number) : number.length >= 8;
+  if (isCertain) return /^(((\+|00)?264)?0?[68]\d{8}|((\+|00)?230)?[57]\d{7})$/.test(number);
+  // In the countries nearby, numbers with a leading zero have ten digits.
+  const hasZero = /^0[1-9]/.test(number);
+  return number.length >= (hasZero ? 10 : 8);
 }
 
 /** Finds contacts by any part of their name, but only those with a mobile number. */
