@@ -41,7 +41,7 @@ const withoutZero = (number: string) => number.replace(/^0/, '');
 
 type PhoneEntry = ProfileEntry['phone'];
 
-/** Landline numbers in the countries where the length of a number is certain. They are shorter than mobile ones. */
+/** Landline numbers that are shorter than mobile ones, in the countries where the length of a number is certain. */
 const landlines: Record<string, RegExp> = { '+264': /^6[1-7]\d{6}$/, '+230': /^[2-468]\d{6}$/ };
 
 /**

@@ -169,12 +169,9 @@ async function runRequest(sos: OpenSos, request: rules.SosRequest, number: numbe
 
   if (sameId(settled.userId, sos.userId) && number <= settled.lastRequest) return;
   if (outcome.kind === 'ok') {
-    const message = outcome.data.message || 'Your SOS has arrived.';
-    const isPlaceKnown = body.latitude !== null;
-    return reportArrival({
-      userId: sos.userId,
-      message: isPlaceKnown ? message : `${message}\n\n${PLACE_UNKNOWN}`,
-    });
+    const news = outcome.data.message || 'Your SOS has arrived.';
+    const message = body.latitude === null ? `${news}\n\n${PLACE_UNKNOWN}` : news;
+    return reportArrival({ userId: sos.userId, message });
   }
   // Only the failure of the latest request counts, but the success of any does.
   if (request !== sos.request) return;

@@ -49,5 +49,5 @@ export const refusal = (message: string): SosNotice => ({
   buttons: [CLOSE, SEND_AGAIN],
 });
 
-/** Added to the news that an SOS has arrived, if it was sent without a location. A later request may have had one. */
+/** Added to the news that an SOS has arrived, if that request had no location. Another request may have had one. */
 export const PLACE_UNKNOWN = 'Your location may not be known. Call somebody and say where you are.';
